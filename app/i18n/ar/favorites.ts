@@ -1,0 +1,26 @@
+import type * as en from '../en/favorites'
+
+export const favoritesTexts: typeof en.favoritesTexts = {
+  favoriteActions: {
+    delete: 'حذف من المفضلة',
+    rename: 'تغيير اسم الطلب المفضل',
+    prompt: 'سيُحذف هذا الطلب من المفضلة. هل نتابع؟',
+    promptTitle: 'حذف الطلب المفضل',
+    ok: 'حسنًا',
+    cancel: 'إلغاء',
+  },
+  favoritesScreen: {
+    favorite: 'المفضلة',
+    combo: 'كومبو',
+    combos: 'الكومبو',
+    addToBasket: 'إضافة إلى السلة',
+    items: 'أصناف',
+    textMessageFavorite: 'لا توجد قوائم مفضلة بعد!',
+    textMessageCombo: 'لا توجد أصناف هنا',
+    itemsLengthAndPrice: '{{itemsLength}} أصناف  • ',
+    errorTitle: 'خطأ في القائمة المفضلة',
+    saveSuccess: 'تم حفظ القائمة المفضلة',
+    savedChanges: 'تم حفظ التغييرات',
+    listRemoved: 'تم حذف القائمة المفضلة',
+  },
+}

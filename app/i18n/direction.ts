@@ -1,0 +1,14 @@
+import { direction } from '../platform/direction'
+import { getCurrentLocale } from './locale'
+
+/** Whether a language runs from right to left, whatever the layout does: "ar-SA", "he". */
+export const isRTLLanguage = (locale: string) => /^(ar|ckb|dv|fa|he|ps|sd|ug|ur|yi)/.test(locale)
+
+/** Also true for English while the layout is still that of Arabic, until the app has restarted. */
+export const isRTL = (locale?: string) => isRTLLanguage(locale || getCurrentLocale()) || direction.isRTL
+
+/** Whether the app must restart to be laid out for this language. */
+export const isRTLChange = (locale: string, current = direction.isRTL) => (locale === 'ar') !== current
+
+/** Takes effect at the next start. False when the choice can't be kept: a restart would change nothing. */
+export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)

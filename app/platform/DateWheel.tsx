@@ -1,0 +1,33 @@
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker'
+import { Platform } from 'react-native'
+import type { DateWheelProps } from './DateWheel.types'
+
+/**
+ * Android chooses a day in a dialog of its own: asks there and gives the day, or null when the customer steps back.
+ * Undefined where the app has to draw the dialog around a `DateWheel` itself.
+ */
+export const askForDate =
+  Platform.OS === 'android'
+    ? (value: Date) =>
+        new Promise<Date | null>(resolve =>
+          DateTimePickerAndroid.open({
+            value,
+            mode: 'date',
+            onChange: ({ type }, date) => resolve(type === 'set' && date ? date : null),
+          }),
+        )
+    : undefined
+
+/** Chooses a day, in the place where it stands. */
+export const DateWheel = ({ label, value, onChange }: DateWheelProps) => (
+  <DateTimePicker
+    accessibilityLabel={label}
+    mode="date"
+    display="spinner"
+    themeVariant="light"
+    value={value}
+    onChange={(_event, date) => {
+      if (date) onChange(date)
+    }}
+  />
+)

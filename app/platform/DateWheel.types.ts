@@ -1,0 +1,5 @@
+export type DateWheelProps = {
+  label: string
+  value: Date
+  onChange: (date: Date) => void
+}

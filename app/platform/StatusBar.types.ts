@@ -1,0 +1,5 @@
+export type StatusBarProps = {
+  background: string
+  /** The screen is drawn under the bar. */
+  translucent?: boolean
+}

@@ -1,0 +1,2 @@
+/** A phone's app has no address. */
+export const readAddress = (_names: string[]): Record<string, string> => ({})

@@ -1,0 +1,11 @@
+type Value = string | number | boolean
+
+/** What an event tells beside its name; a member without a value is left out. */
+export type EventParameters = Record<string, Value | Record<string, Value | undefined>[] | undefined>
+
+export type Analytics = {
+  logEvent: (name: string, parameters?: EventParameters) => void
+  /** Null after a sign-out. */
+  setUserId: (id: string | null) => void
+  setUserProperties: (properties: Record<string, string>) => void
+}

@@ -1,0 +1,12 @@
+import type { PermissionResponse } from 'expo'
+import type { CameraPermission } from './camera.types'
+
+const loadCamera = async () => (await import('expo-camera')).Camera
+
+const toPermission = ({ granted, canAskAgain }: PermissionResponse): CameraPermission =>
+  granted ? 'granted' : canAskAgain ? 'not-determined' : 'denied'
+
+export const getCameraPermission = async () => toPermission(await (await loadCamera()).getCameraPermissionsAsync())
+
+export const requestCameraPermission = async () =>
+  toPermission(await (await loadCamera()).requestCameraPermissionsAsync())

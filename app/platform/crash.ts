@@ -1,0 +1,38 @@
+import * as Sentry from '@sentry/react-native'
+import { crashList } from './crashList'
+import { getCrashTrail } from './crashTrail'
+import { settings } from './settings'
+
+export { createCrashEnhancer } from './crashTrail'
+
+const screens = Sentry.reactNavigationIntegration()
+const isOn = settings.ENV_NAME !== 'development' && Boolean(settings.CRASH_REPORTS_DSN)
+
+if (isOn) {
+  Sentry.init({
+    dsn: settings.CRASH_REPORTS_DSN,
+    environment: settings.ENV_NAME,
+    integrations: [screens],
+    // Addresses of requests hold telephone numbers and payment sessions.
+    beforeBreadcrumb: crumb => (['xhr', 'fetch', 'http', 'console'].includes(crumb.category ?? '') ? null : crumb),
+    beforeSend: (event, hint) => {
+      const trail = { filename: 'store.json', data: JSON.stringify(getCrashTrail()) }
+      hint.attachments = [...(hint.attachments ?? []), trail]
+      return event
+    },
+  })
+}
+
+const sentry: typeof crashList = {
+  wrapApp: Sentry.wrap,
+  reportError: error => void Sentry.captureException(error),
+  trackNavigation: container => screens.registerNavigationContainer(container),
+}
+
+export const {
+  /** Stands around the root component. */
+  wrapApp,
+  reportError,
+  /** Notes each change of the screen; given the navigation container once it is ready. */
+  trackNavigation,
+} = isOn ? sentry : crashList

@@ -1,0 +1,49 @@
+import type { Coordinates, MapRegion } from '../types/location'
+
+/** The whole world as a square of side 1, the way web maps lay it out: x grows eastwards, y southwards. */
+export type WorldPoint = { x: number; y: number }
+
+export const toWorld = ({ latitude, longitude }: Coordinates): WorldPoint => ({
+  x: (longitude + 180) / 360,
+  y: (1 - Math.asinh(Math.tan((latitude * Math.PI) / 180)) / Math.PI) / 2,
+})
+
+export const fromWorld = ({ x, y }: WorldPoint): Coordinates => ({
+  latitude: (Math.atan(Math.sinh(Math.PI * (1 - 2 * y))) * 180) / Math.PI,
+  longitude: x * 360 - 180,
+})
+
+export const TILE = 256
+
+export const getCorners = ({ latitude, longitude, latitudeDelta, longitudeDelta }: MapRegion): Coordinates[] => [
+  { latitude: latitude - latitudeDelta / 2, longitude: longitude - longitudeDelta / 2 },
+  { latitude: latitude + latitudeDelta / 2, longitude: longitude + longitudeDelta / 2 },
+]
+
+type Size = { width: number; height: number }
+type Insets = { top: number; bottom: number; left: number; right: number }
+
+/** The middle and the zoom that show all places within the insets. */
+export function frame(places: Coordinates[], { width, height }: Size, inset: Insets) {
+  const points = places.map(toWorld)
+  const [west, east] = getEnds(points.map(({ x }) => x))
+  const [north, south] = getEnds(points.map(({ y }) => y))
+  const free = {
+    width: Math.max(1, width - inset.left - inset.right),
+    height: Math.max(1, height - inset.top - inset.bottom),
+  }
+  // One place alone has no extent: the closest zoom limits it.
+  const scale = Math.min(free.width / (east - west), free.height / (south - north)) / TILE
+  const zoom = Math.min(MAX_ZOOM, Math.max(MIN_ZOOM, Math.log2(scale)))
+  const side = TILE * 2 ** zoom
+  const middle = fromWorld({
+    x: (west + east) / 2 + (inset.right - inset.left) / 2 / side,
+    y: (north + south) / 2 + (inset.bottom - inset.top) / 2 / side,
+  })
+  return { middle, zoom }
+}
+
+export const MIN_ZOOM = 6
+export const MAX_ZOOM = 19
+
+const getEnds = (values: number[]): [number, number] => [Math.min(...values), Math.max(...values)]

@@ -1,0 +1,42 @@
+import { CommonActions, StackActions, createNavigationContainerRef } from '@react-navigation/native'
+import type { RootRoutes, RouteName } from '../types/routes'
+
+/** The one way to the screens for code outside them. Set when the navigation container mounts. */
+export const navigationRef = createNavigationContainerRef<RootRoutes>()
+
+/** Workflows may name a route whose screen isn't there; that must not stop them. */
+const isRegistered = (name: RouteName) =>
+  navigationRef.isReady() && !!navigationRef.getRootState()?.routeNames.includes(name)
+
+type Arguments<Name extends RouteName> = undefined extends RootRoutes[Name]
+  ? [params?: RootRoutes[Name]]
+  : [params: RootRoutes[Name]]
+
+/** Returns to the route when it is already open, else opens it. */
+export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
+  if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }))
+}
+
+export function replace<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
+  if (isRegistered(name)) navigationRef.dispatch(StackActions.replace(name, params))
+}
+
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+export function pop() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop())
+}
+
+/** Shows `name`; going back walks through `history` from its end. */
+export function resetWithHistory(name: RouteName, history: RouteName[]) {
+  const routes = [...history, name].filter(isRegistered).map(route => ({ name: route }))
+  if (isRegistered(name)) navigationRef.dispatch(CommonActions.reset({ index: routes.length - 1, routes }))
+}
+
+export const reset = (name: RouteName) => resetWithHistory(name, [])
+
+export function setParams(params: object) {
+  if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.setParams(params))
+}

@@ -1,0 +1,20 @@
+/** A message as the push service delivers it. */
+export type PushMessage = { data?: Record<string, unknown> }
+
+export type PushPermission = 'authorized' | 'provisional' | 'denied' | 'notDetermined'
+
+/** The service that this phone has: Google's wherever it is present, else Huawei's. */
+export type PushDoor = {
+  /** Android 13 and later ask the customer before an app may notify at all; everything else allows it. */
+  isAllowedByPhone: () => Promise<boolean>
+  askPhone: () => Promise<boolean>
+  getPermission: () => Promise<PushPermission>
+  requestPermission: () => Promise<PushPermission>
+  /** The address of this phone for the server; empty where there is none. */
+  getToken: () => Promise<string>
+  /**
+   * Hears messages that arrive while the app is open and notifications that the customer opens. The browser's stream is
+   * one customer's, named by the session token. Returns the way to stop.
+   */
+  listen: (sessionToken: string, onMessage: (message: PushMessage) => void) => () => void
+}

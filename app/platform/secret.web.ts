@@ -1,0 +1,2 @@
+/** A browser has no key store of its own. */
+export { storage as secrets } from './storage'

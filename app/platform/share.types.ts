@@ -1,0 +1,6 @@
+export type Shared = {
+  title?: string
+  text?: string
+  /** The address of a picture on this device. */
+  picture?: string
+}

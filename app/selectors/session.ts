@@ -1,0 +1,47 @@
+import type { RootState } from '../state/rootReducer'
+import type { UserProfile } from '../types/session'
+import { USER_STATUS } from '../utils/session'
+import { createSelector } from './createSelector'
+
+export const authenticationSelector = (state: RootState) => state.authentication
+
+const getUser = (state: RootState) => state.authentication.authenticatedUserData
+
+export const userProfileSelector = createSelector([getUser], (user): UserProfile | null => {
+  if (!user) return null
+  const { firstName, lastName, email, telephone, preferredLocale, nationality, birthdate, gender } = user
+  return { firstName, lastName, email, telephone, preferredLocale, nationality, birthdate, gender }
+})
+
+/** Nothing while signed out: callers then take the phone's language. */
+export const preferredLocaleSelector = (state: RootState) => getUser(state)?.preferredLocale
+
+export const getUserId = (state: RootState) => getUser(state)?.id
+
+export function getFullName(state: RootState) {
+  const { firstName, lastName } = getUser(state) ?? {}
+  return firstName && lastName ? `${firstName} ${lastName}` : ''
+}
+
+export const getOldTelephoneNumber = (state: RootState) => getUser(state)?.telephone
+
+/** The new number that waits for its one-time code. */
+export const getNewTelephoneNumber = (state: RootState) => getUser(state)?.verification?.telephone
+
+/** Without the two zeros and the calling code. */
+export const getTelephoneNumberDisplay = (state: RootState) => getUser(state)?.telephone?.slice(5, 14) ?? ''
+
+/** The session token: whether somebody is signed in, and what every personal request carries. */
+export const isUserAuthenticated = (state: RootState) => getUser(state)?.rememberToken
+
+export function getIsUserVerified(state: RootState) {
+  const user = getUser(state)
+  return !!user?.isVerified && !user.isIncomplete
+}
+
+export const getShouldRedirectToVerification = (state: RootState) => getUser(state)?.status !== USER_STATUS.COMPLETE
+
+export const updateUserErrorSelector = (state: RootState) => state.authentication.updateUserError
+
+/** While it is set, registering again changes the customer who has just registered. */
+export const getRegisterUserToken = (state: RootState) => state.authentication.registerUserToken

@@ -1,0 +1,32 @@
+import { createAction, createReducer } from '@reduxjs/toolkit'
+import type { Car, CarDetails } from '../types/cars'
+import type { CurbsideTeamMember } from '../types/orders'
+
+export const getAllCars = createAction('GET_ALL_CARS')
+export const setAllCars = createAction<Car[]>('SET_ALL_CARS')
+/** Without a car none is chosen. */
+export const setSelectedCar = createAction<Car | undefined>('SET_SELECTED_CAR')
+export const addCarError = createAction<string>('ADD_CAR_ERROR')
+export const handleAddNewCar = createAction<{ car: CarDetails }>('HANDLE_ADD_NEW_CAR')
+export const handleEditCar = createAction<{ car: CarDetails; id: number }>('HANDLE_EDIT_CAR')
+export const handleDeleteCar = createAction<number>('HANDLE_DELETE_CAR')
+
+/** Who brings the order with this id to the car. */
+export const getCurbsideTeamMemberInfo = createAction<number>('GET_CURBSIDE_TEAM_MEMBER_INFO')
+export const setCurbsideTeamMemberInfo = createAction<CurbsideTeamMember>('SET_CURBSIDE_TEAM_MEMBER_INFO')
+
+type SavedCars = {
+  savedCars: Car[]
+  /** The car of the order in hand. */
+  selectedCar?: Car
+  /** Why the last car could not be saved. */
+  error: string
+}
+
+/** A new list, a choice and an error each end what the other two had left. */
+export const savedCarsState = createReducer<SavedCars>({ savedCars: [], error: '' }, builder => {
+  builder
+    .addCase(setAllCars, (_, { payload }) => ({ savedCars: payload ?? [], error: '' }))
+    .addCase(setSelectedCar, ({ savedCars }, { payload }) => ({ savedCars, selectedCar: payload, error: '' }))
+    .addCase(addCarError, ({ savedCars }, { payload }) => ({ savedCars, error: payload ?? '' }))
+})

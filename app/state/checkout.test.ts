@@ -1,0 +1,87 @@
+import { makeOrder } from '../testing/orders'
+import type { PaymentCard } from '../types/checkout'
+import {
+  cancelCheckout,
+  checkout,
+  checkoutWithCard,
+  hyperpayCheckoutStart,
+  set3dsData,
+  setPaymentErrors,
+  setPaymentGatewayInfoDone,
+  setPaymentGatewayInfoStart,
+  setPaymentSessionID,
+  startCheckout,
+} from './checkout'
+import { doCreateOrderDone } from './orders'
+import {
+  addPaymentMethod,
+  addPaymentMethodDone,
+  addPaymentMethodError,
+  clearAddPaymentMethod,
+  paymentMethodsState,
+  setWhichPaymentMethod,
+  updateGatewayMessageViewed,
+} from './paymentMethods'
+import { signOut } from './session'
+
+const card: PaymentCard = {
+  id: 1,
+  cardNumber: '512345******2346',
+  nameOnCard: 'Mona',
+  expiryDate: '01/39',
+  paymentToken: 'token',
+  requireSecurityCode: false,
+}
+const gateways = { isApplePayEnabled: true, card: 'mastercard', applePay: 'checkoutcom', stcPay: 'hyperpay' } as const
+
+const initial = checkout.getInitialState()
+const running = [
+  setPaymentGatewayInfoDone(gateways),
+  startCheckout(),
+  setPaymentSessionID('ses_1'),
+  set3dsData('3ds', '<html>'),
+].reduce(checkout, initial)
+
+test.each<[string, Parameters<typeof checkout>[1], Partial<typeof initial>]>([
+  ['a cancelled checkout', cancelCheckout(), { isApplePayEnabled: true }],
+  ['a failed one', setPaymentErrors(['declined']), { isApplePayEnabled: true, errors: ['declined'] }],
+  ['a placed order', doCreateOrderDone(makeOrder()), { isApplePayEnabled: true }],
+  ['an order that was not placed', doCreateOrderDone(), { isApplePayEnabled: true }],
+  ['an added card', addPaymentMethodDone(card), { isApplePayEnabled: true }],
+  ['a refused card', addPaymentMethodError(['no']), { isApplePayEnabled: true }],
+  ['a closed card form', clearAddPaymentMethod(), { isApplePayEnabled: true }],
+  ['a sign-out', signOut(), {}],
+])('%s leaves nothing of the payment', (_, action, after) => {
+  expect(running).toMatchObject({ ...gateways, checkingOut: true, sessionId: 'ses_1', threeDSecureHtml: '<html>' })
+  expect(checkout(running, action)).toEqual({ ...initial, ...after })
+})
+
+test.each([
+  ['a gateway that is not named any more', { card: 'hyperpay', stcPay: undefined }, { card: 'hyperpay' }],
+  ['an answer without gateways', {}, { card: 'mastercard', stcPay: 'hyperpay' }],
+] as const)('%s', (_, answer, { card, ...others }) => {
+  const loading = checkout(running, setPaymentGatewayInfoStart())
+  const after = checkout(loading, setPaymentGatewayInfoDone(answer))
+  expect(after).toEqual({ ...running, stcPay: undefined, ...others, card })
+})
+
+test('a card payment of the gateway on the phone makes it the gateway of cards', () => {
+  expect(checkout(running, hyperpayCheckoutStart({ sessionId: 'ses_1', cardInfo: card })).card).toBe('hyperpay')
+})
+
+test('a card is kept only on request', () => {
+  expect(checkoutWithCard(card, 5000).payload).toEqual({ cardInfo: card, amount: 5000, saveCard: false })
+})
+
+test('the notice about the gateway is seen once, the kind of payment holds for one order', () => {
+  const paid = [updateGatewayMessageViewed(), setWhichPaymentMethod('CARD'), doCreateOrderDone()]
+  const after = paid.reduce(paymentMethodsState, paymentMethodsState.getInitialState())
+  expect(after).toEqual({ loading: false, errors: [], viewedCheckoutcomGatewayAlertMessage: true })
+})
+
+test('a new attempt to add a card clears the errors of the last one', () => {
+  const refused = paymentMethodsState(undefined, addPaymentMethodError(['Expired']))
+  expect(refused).toMatchObject({ loading: false, errors: ['Expired'] })
+  const entered = { cardholderName: 'Mona', cardNumber: '5123', expiresMonth: '01', expiresYear: '39', cvv: '100' }
+  expect(paymentMethodsState(refused, addPaymentMethod(entered))).toMatchObject({ loading: true, errors: [] })
+})

@@ -1,0 +1,124 @@
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
+import type { CardInput, PaymentGateway, PaymentGatewayInfo } from '../types/checkout'
+import { doCreateOrderDone } from './orders'
+import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from './paymentMethods'
+import { signOut } from './session'
+
+// What the customer pays with. `amount` is the total of the server's basket; without one nothing is paid.
+export const checkoutWithCard = createAction(
+  'PAYMENT_CHECKOUT_WITH_CARD',
+  (cardInfo: CardInput, amount: number | undefined, saveCard: boolean = false) => ({
+    payload: { cardInfo, amount, saveCard },
+  }),
+)
+export const checkoutApplePay = createAction(
+  'PAYMENT_CHECKOUT_APPLE_PAY',
+  (amount: number | undefined, checkoutcomToken?: string) => ({ payload: { amount, checkoutcomToken } }),
+)
+export const checkoutStcPay = createAction(
+  'PAYMENT_CHECKOUT_STC_PAY',
+  (amount: number | undefined, walletMobile: string) => ({ payload: { amount, walletMobile } }),
+)
+
+// The course of a checkout.
+export const startCheckout = createAction('PAYMENT_CHECKOUT_START')
+export const cancelCheckout = createAction('PAYMENT_CANCEL_CHECKOUT')
+export const resetCheckout = cancelCheckout
+export const setPaymentErrors = createAction<string[]>('PAYMENT_SET_ERRORS')
+export const createPaymentSession = createAction('PAYMENT_SESSION_CREATE')
+export const setPaymentSessionID = createAction<string>('PAYMENT_SET_SESSION_ID')
+export const setPaymentMerchantTransactionId = createAction<string>('PAYMENT_SET_MERCHANT_TRANSACTION_ID')
+/** A suggested product was just added: the list of the basket scrolls to it. */
+export const setClickUpsellProduct = createAction<boolean>('SET_CLICK_UPSELL_PRODUCT')
+
+// The bank's page.
+export const set3dsData = createAction('PAYMENT_SET_3DS_DATA', (id: string, html: string) => ({
+  payload: { id, html },
+}))
+export const set3dsLoading = createAction<boolean>('SET_PAYMENT_3DS_LOADING')
+export const set3dsWebViewMessage = createAction<string>('PAYMENT_3DS_WEB_VIEW_MESSAGE')
+
+// Gateways, and the payments that one of them runs on the phone.
+export const fetchDataForPaymentScreen = createAction('FETCH_DATA_FOR_PAYMENT_SCREEN')
+export const setPaymentGateway = createAction('SET_PAYMENT_GATEWAY')
+export const setPaymentGatewayInfoStart = createAction('SET_PAYMENT_GATEWAY_INFO_START')
+/** An empty record keeps the gateways as they are. */
+export const setPaymentGatewayInfoDone = createAction<Partial<PaymentGatewayInfo>>('SET_PAYMENT_GATEWAY_INFO_DONE')
+export const hyperpayCheckoutStart = createAction<{ sessionId: string; cardInfo: CardInput }>(
+  'HYPER_PAY_CHECKOUT_START',
+)
+export const applepayCheckoutStart = createAction<{ sessionId: string }>('APPLE_PAY_CHECKOUT_START')
+export const stcPayCheckoutStart = createAction<{ sessionId: string; walletMobile: string }>('STC_PAY_CHECKOUT_START')
+
+type Checkout = {
+  paymentGatewayLoading: boolean
+  isApplePayEnabled?: boolean
+  card?: PaymentGateway
+  applePay?: PaymentGateway
+  stcPay?: PaymentGateway
+  sessionId?: string
+  merchantTransactionId?: string
+  /** Empty for a page that needs none. */
+  threeDSecureId?: string
+  /** The bank's page itself, or its address. */
+  threeDSecureHtml?: string
+  threeDSecureLoading: boolean
+  errors: string[]
+  checkingOut: boolean
+  isUpsellProductClicked: boolean
+}
+
+const initial: Checkout = {
+  paymentGatewayLoading: false,
+  isApplePayEnabled: false,
+  card: 'hyperpay',
+  applePay: 'hyperpay',
+  stcPay: 'hyperpay',
+  threeDSecureLoading: false,
+  errors: [],
+  checkingOut: false,
+  isUpsellProductClicked: false,
+}
+
+const reset = ({ isApplePayEnabled }: Checkout): Checkout => ({ ...initial, isApplePayEnabled })
+
+export const checkout = createReducer(initial, builder => {
+  builder
+    .addCase(startCheckout, state => {
+      state.checkingOut = true
+      state.errors = []
+    })
+    .addCase(setPaymentErrors, (state, { payload }) => ({ ...reset(state), errors: payload ?? [] }))
+    .addCase(setPaymentSessionID, (state, { payload }) => {
+      state.sessionId = payload
+    })
+    .addCase(setPaymentMerchantTransactionId, (state, { payload }) => {
+      state.merchantTransactionId = payload
+    })
+    .addCase(setClickUpsellProduct, (state, { payload }) => {
+      state.isUpsellProductClicked = payload
+    })
+    .addCase(set3dsData, (state, { payload }) => {
+      state.threeDSecureId = payload?.id
+      state.threeDSecureHtml = payload?.html
+    })
+    .addCase(set3dsLoading, (state, { payload }) => {
+      state.threeDSecureLoading = payload
+    })
+    .addCase(setPaymentGatewayInfoStart, state => {
+      state.paymentGatewayLoading = true
+    })
+    .addCase(setPaymentGatewayInfoDone, (state, { payload }) => ({
+      ...state,
+      ...payload,
+      paymentGatewayLoading: false,
+    }))
+    .addCase(hyperpayCheckoutStart, state => {
+      state.card = 'hyperpay'
+    })
+    .addCase(signOut, () => initial)
+    .addMatcher(
+      isAnyOf(cancelCheckout, doCreateOrderDone, addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod),
+      reset,
+    )
+})

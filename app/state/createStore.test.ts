@@ -1,0 +1,77 @@
+import type { Storage } from 'redux-persist'
+import { makeProduct } from '../testing/catalogue'
+import { user } from '../testing/session'
+import { memoryStorage } from '../testing/storage'
+import { addToBasket } from './basket'
+import { doListProductsStart, doSetProducts } from './catalogue'
+import { doChangeFilter, doSetConfig } from './configuration'
+import { createStore } from './createStore'
+import { setOrderFlow } from './location'
+import { doAuthenticateUserStart, doLoginUserDone, doLoginUserError } from './session'
+
+/** Starts the app's store on these storages and waits until the saved records are in. */
+async function start(storage: Storage, secrets: Storage = storage) {
+  const app = createStore(storage, secrets)
+  while (!app.persistor.getState().bootstrapped) await new Promise(resolve => setTimeout(resolve, 1))
+  return app
+}
+
+/** Two records of a storage hold their fields as texts of their own. */
+const record = (fields: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)]))
+
+test('a restart brings back the basket, the catalogue, the customer and the switches, and nothing else', async () => {
+  const plain = memoryStorage()
+  const secret = memoryStorage()
+  const first = await start(plain.storage, secret.storage)
+  const { dispatch } = first.store
+  dispatch(doLoginUserDone(user))
+  dispatch(doLoginUserError({ message: 'Wrong' }))
+  dispatch(doAuthenticateUserStart())
+  dispatch(doSetProducts([makeProduct({ id: 7 })]))
+  dispatch(doListProductsStart())
+  dispatch(addToBasket({ id: 1, item: makeProduct({ id: 7 }), quantity: 2 }))
+  dispatch(setOrderFlow('pickup'))
+  dispatch(doSetConfig({ featureFlags: { groupOrders: true }, adminConfiguration: { mapViewUpdateFrequency: 5 } }))
+  dispatch(doChangeFilter('burgers'))
+  await first.persistor.flush()
+
+  const state = (await start(plain.storage, secret.storage)).store.getState()
+  expect(state.lineItems).toEqual(first.store.getState().lineItems)
+  expect(state.productState).toMatchObject({ products: [{ id: 7 }], productsLoading: false })
+  expect(state.authentication).toMatchObject({
+    authenticatedUserData: user,
+    authenticating: false,
+    loginUserError: null,
+  })
+  expect(state.configState.config).toEqual({ featureFlags: { groupOrders: true } })
+  expect(state.configState.selectedFilter).not.toBe('burgers')
+  expect(state.locationState.orderFlow).toBe('delivery')
+  expect([...plain.data.values()].join()).not.toContain(user.rememberToken)
+})
+
+test.each([
+  ['a text that is no record', { getItem: async () => '{oops' }],
+  ['a storage that is blocked', { getItem: () => Promise.reject(new Error('blocked')) }],
+])('%s: the app starts afresh', async (_, broken) => {
+  const { store } = await start({ ...memoryStorage().storage, ...broken })
+  expect(store.getState().lineItems).toEqual([])
+})
+
+test('a slice of another hand starts afresh, the others come back', async () => {
+  const { storage } = memoryStorage({
+    'persist:store': record({
+      lineItems: [{ sku: 'x' }],
+      itemOptions: 'none',
+      pickupOrderCheckedIn: { isPickupOrderSelfCheckedIn: true },
+      strange: 1,
+    }),
+    authentication: record({ authenticatedUserData: { name: 'x' } }),
+  })
+  const state = (await start(storage)).store.getState()
+  expect(state.lineItems).toEqual([])
+  expect(state.itemOptions).toEqual({})
+  expect(state.pickupOrderCheckedIn).toEqual({ isPickupOrderSelfCheckedIn: true })
+  expect(state.authentication.authenticatedUserData).toBeNull()
+  expect(state).not.toHaveProperty('strange')
+})

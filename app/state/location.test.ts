@@ -1,0 +1,183 @@
+import { makeOrder } from '../testing/orders'
+import { BAHRAIN_COORDINATES, DEFAULT_LOCATION } from '../utils/location'
+import {
+  clearDeliveryLocation,
+  confirmCurbsideRestaurant,
+  confirmInStoreOrderRestaurant,
+  confirmPickupRestaurant,
+  confirmZolkThruRestaurant,
+  copyConfirmedChannelData,
+  doAddLocation,
+  locationState,
+  selectPickupRestaurant,
+  setCountry,
+  setCountryFromProducts,
+  setDeliveryAvailability,
+  setDeliveryLocation,
+  setIsCurbsideOn,
+  setIsDeliveryEnabledForCurrentLocation,
+  setOrderFlow,
+} from './location'
+import { signOut } from './session'
+
+const initial = locationState.getInitialState()
+type State = Partial<typeof initial>
+
+const branch = (id: number) => ({ ...makeOrder().branch, id })
+const point = { latitude: 24.5, longitude: 46.5, uri: 'file://map.png' }
+const savedLocation = {
+  ...point,
+  id: 8,
+  name: 'Home',
+  buildingInfo: '',
+  additionalInfo: '',
+  floorNumber: null,
+  apartmentNumber: '',
+}
+const delivery = { deliveryLocation: point, savedLocation }
+const branches = {
+  pickupRestaurant: branch(1),
+  zolkThruRestaurant: branch(2),
+  inStoreOrderRestaurant: branch(3),
+  curbsideRestaurant: branch(4),
+}
+const { pickupRestaurant, zolkThruRestaurant, inStoreOrderRestaurant, curbsideRestaurant } = branches
+const everything: State = { ...delivery, ...branches, selectedRestaurant: branch(5) }
+const position = { latitude: 24.7, longitude: 46.7, accuracy: 49.9 }
+
+test.each<[string, State, Parameters<typeof locationState>[1], State]>([
+  // Choosing a channel.
+  [
+    'pickup forgets the drive-through branch and the delivery point',
+    everything,
+    setOrderFlow('pickup'),
+    { orderFlow: 'pickup', pickupRestaurant, inStoreOrderRestaurant, curbsideRestaurant },
+  ],
+  [
+    'drive-through forgets the pickup branch and the delivery point',
+    everything,
+    setOrderFlow('online_drive_thru'),
+    { orderFlow: 'online_drive_thru', zolkThruRestaurant, inStoreOrderRestaurant, curbsideRestaurant },
+  ],
+  [
+    'delivery keeps its point',
+    { ...everything, orderFlow: 'pickup' },
+    setOrderFlow('delivery'),
+    { ...delivery, inStoreOrderRestaurant, curbsideRestaurant },
+  ],
+  [
+    'the same channel keeps the picked branch',
+    { orderFlow: 'pickup', selectedRestaurant: branch(5) },
+    setOrderFlow('pickup'),
+    { orderFlow: 'pickup', selectedRestaurant: branch(5) },
+  ],
+
+  // Picking and confirming a branch.
+  [
+    'a branch picked for pickup',
+    { orderFlow: 'pickup', curbsideRestaurant },
+    selectPickupRestaurant(branch(5)),
+    { orderFlow: 'pickup', curbsideRestaurant, selectedRestaurant: branch(5) },
+  ],
+  [
+    'a branch picked for curbside',
+    { orderFlow: 'curbside', curbsideRestaurant },
+    selectPickupRestaurant(branch(5)),
+    { orderFlow: 'curbside', curbsideRestaurant: branch(5), selectedRestaurant: branch(5) },
+  ],
+  [
+    'a confirmed pickup branch',
+    branches,
+    confirmPickupRestaurant(branch(5)),
+    { ...branches, orderFlow: 'pickup', pickupRestaurant: branch(5), zolkThruRestaurant: undefined },
+  ],
+  [
+    'a confirmed drive-through branch',
+    branches,
+    confirmZolkThruRestaurant(branch(5)),
+    { ...branches, orderFlow: 'online_drive_thru', zolkThruRestaurant: branch(5), pickupRestaurant: undefined },
+  ],
+  [
+    'a confirmed in-store branch',
+    branches,
+    confirmInStoreOrderRestaurant(branch(5)),
+    { orderFlow: 'in_store_order', inStoreOrderRestaurant: branch(5), curbsideRestaurant },
+  ],
+  [
+    'a confirmed curbside branch',
+    { ...branches, orderFlow: 'pickup' },
+    confirmCurbsideRestaurant(branch(5)),
+    { orderFlow: 'curbside', curbsideRestaurant: branch(5) },
+  ],
+  [
+    'a customer who comes in stays at the branch',
+    { orderFlow: 'curbside', curbsideRestaurant, isCurbsideOn: true },
+    setIsCurbsideOn(false),
+    { orderFlow: 'pickup', pickupRestaurant: curbsideRestaurant },
+  ],
+  [
+    'a pickup order that is no longer brought out',
+    { ...branches, orderFlow: 'pickup', isCurbsideOn: true },
+    setIsCurbsideOn(false),
+    { ...branches, orderFlow: 'pickup' },
+  ],
+
+  [
+    'what was confirmed for a delivery, whatever the payload says',
+    { ...everything, deliveryAvailability: { deliveryAreaId: 6, status: 'available', details: '' } },
+    copyConfirmedChannelData('pickup'),
+    {
+      ...everything,
+      deliveryAvailability: { deliveryAreaId: 6, status: 'available', details: '' },
+      confirmed: { orderFlow: 'delivery', deliveryAreaId: 6, ...delivery },
+    },
+  ],
+
+  // The delivery point.
+  ['a point keeps only its own fields', {}, setDeliveryLocation(savedLocation), { deliveryLocation: point }],
+  ['a forgotten point', delivery, clearDeliveryLocation(), {}],
+  ['a point without an answer', { isDeliverableCalculating: true }, setDeliveryAvailability(), {}],
+  [
+    'a country with delivery',
+    {},
+    setIsDeliveryEnabledForCurrentLocation(true),
+    { isDeliveryEnabledForCurrentLocation: true, isCheckingDeliveryEnabledForCurrentLocation: false },
+  ],
+
+  // The phone and its country.
+  [
+    'a position proves the permission',
+    { currentPermission: false },
+    doAddLocation(position),
+    { location: position, isLocationAccurate: true },
+  ],
+  [
+    'a coarse position',
+    { isLocationAccurate: true },
+    doAddLocation({ ...position, accuracy: 50 }),
+    { location: { ...position, accuracy: 50 } },
+  ],
+  ['Bahrain', {}, setCountry('BH'), { country: 'BH', location: BAHRAIN_COORDINATES }],
+  ['Saudi Arabia', { location: position }, setCountry('SA'), { country: 'SA', location: DEFAULT_LOCATION }],
+  ['a new menu starts anew', everything, setCountryFromProducts([{ countryCode: 'SA' }]), { country: 'SA' }],
+  [
+    'a menu that comes after the first choice',
+    { ...everything, orderFlow: 'in_store_order', currentPermission: false },
+    setCountryFromProducts([{ countryCode: 'SA' }], true),
+    { ...everything, orderFlow: 'in_store_order', currentPermission: false, country: 'SA' },
+  ],
+  ['an empty menu', everything, setCountryFromProducts([]), everything],
+  ['a sign-out', { ...everything, country: 'SA', orderFlow: 'pickup' }, signOut(), {}],
+])('%s', (_, before, action, after) => {
+  expect(locationState({ ...initial, ...before }, action)).toEqual({ ...initial, ...after })
+})
+
+test.each([
+  ['pickup', pickupRestaurant],
+  ['online_drive_thru', zolkThruRestaurant],
+  ['in_store_order', inStoreOrderRestaurant],
+  ['curbside', curbsideRestaurant],
+] as const)('what was confirmed for %s is its branch alone', (orderFlow, chosen) => {
+  const { confirmed } = locationState({ ...initial, ...everything, orderFlow }, copyConfirmedChannelData(orderFlow))
+  expect(confirmed).toEqual({ orderFlow, deliveryAreaId: null, pickupRestaurant: chosen })
+})

@@ -1,0 +1,43 @@
+import { makeProduct } from '../testing/catalogue'
+import type { HeroItem } from '../types/catalogue'
+import { copyConfirmedChannelData } from './location'
+import {
+  doFetchProducts,
+  expireComboFromHeroSection,
+  menuItems,
+  setBranchMenuDone,
+  setBranchMenuStart,
+  setBranchProductsDone,
+  setBranchProductsStart,
+  setDeliveryAreaMenuDone,
+  setDeliveryAreaProductsDone,
+} from './menus'
+
+const initial = menuItems.getInitialState()
+const [branchProducts, deliveryAreaProducts] = [[makeProduct({ id: 1 })], [makeProduct({ id: 2 })]]
+
+test('a branch and a delivery area share the loading flags', () => {
+  const loading = menuItems(menuItems(initial, setBranchMenuStart()), setBranchProductsStart())
+  const branch = [setBranchMenuDone([]), setBranchProductsDone(branchProducts)]
+  const area = [setDeliveryAreaMenuDone([]), setDeliveryAreaProductsDone(deliveryAreaProducts)]
+  expect(branch.reduce(menuItems, loading)).toEqual({ ...initial, branchProducts })
+  expect(area.reduce(menuItems, loading)).toEqual({ ...initial, deliveryAreaProducts })
+})
+
+test.each([
+  ['delivery', { branchProducts: [], deliveryAreaProducts }],
+  ['curbside', { branchProducts, deliveryAreaProducts: [] }],
+] as const)('what was confirmed for %s are the products of that place', (channel, confirmed) => {
+  const held = { ...initial, branchProducts, deliveryAreaProducts }
+  expect(menuItems(held, copyConfirmedChannelData(channel))).toEqual({ ...held, confirmed })
+})
+
+test('a combo whose time is over leaves the carousel wherever it stands', () => {
+  const hero = (id: number, productId?: number): HeroItem => ({ id, type: 'MenuItem', productId, imageUrl: '' })
+  const held = { ...initial, heroSectionList: [hero(1, 5), hero(2), hero(3, 5), hero(4, 6)] }
+  expect(menuItems(held, expireComboFromHeroSection(5)).heroSectionList).toEqual([hero(2), hero(4, 6)])
+})
+
+test('asks for the menu without a payload', () => {
+  expect(doFetchProducts(true)).toEqual({ type: 'PRODUCTS_FETCH', forceUpdate: true })
+})

@@ -1,0 +1,76 @@
+import { makeProduct } from '../testing/catalogue'
+import { makeOrder } from '../testing/orders'
+import { user } from '../testing/session'
+import { screenChanged } from './analytics'
+import { addToBasket } from './basket'
+import { doFetchBranches } from './branches'
+import { confirmPickupRestaurant, copyConfirmedChannelData, setDeliveryLocation } from './location'
+import { doAddOrders } from './orders'
+import { addPaymentMethod } from './paymentMethods'
+import { redactAction, redactState } from './redaction'
+import { rootReducer, type RootState } from './rootReducer'
+import { doLoginUserDone, loginProcess, registerProcess } from './session'
+
+const point = { latitude: 24.5, longitude: 46.5, uri: 'file://map.png' }
+const done = () => undefined
+const newCard = { cardholderName: 'Mona', cardNumber: '5123', expiresMonth: '01', expiresYear: '39', cvv: '100' }
+const account = {
+  telephone: '+966512345678',
+  password: 'secret',
+  firstName: 'Mona',
+  lastName: 'Saleh',
+  email: 'm@x.co',
+}
+
+test.each<{ action: { type: string; payload?: unknown }; recorded: object }>([
+  { action: loginProcess(account), recorded: { payload: 'REDACTED' } },
+  { action: registerProcess(account, done), recorded: { payload: 'REDACTED', onSuccess: done } },
+  { action: addPaymentMethod(newCard, done), recorded: { payload: 'REDACTED', onSuccess: done } },
+  { action: doAddOrders([makeOrder()]), recorded: { payload: 'REDACTED' } },
+  { action: { type: 'persist/REHYDRATE', payload: { user } }, recorded: { payload: 'REDACTED' } },
+  { action: doFetchBranches({ ...point, branchType: 'pickup' }), recorded: { query: 'REDACTED' } },
+  {
+    action: screenChanged({ screen: 'PayWithCard', params: { savedCard: { paymentToken: 'token' } } }),
+    recorded: { payload: { screen: 'PayWithCard', params: 'REDACTED' } },
+  },
+])('$action.type is recorded without what is personal', ({ action, recorded }) => {
+  expect(redactAction(action)).toEqual({ type: action.type, ...recorded })
+})
+
+test('other actions are recorded as they are', () => {
+  const action = addToBasket({ id: 1, item: makeProduct(), quantity: 1 })
+  expect(redactAction(action)).toBe(action)
+})
+
+const initial = rootReducer(undefined, { type: 'none' })
+
+test('the state is recorded without customer, places and orders', () => {
+  const { branch } = makeOrder()
+  const state = [
+    doLoginUserDone({ ...user, verification: { telephone: '00966599999999' } }),
+    setDeliveryLocation(point),
+    copyConfirmedChannelData('delivery'),
+    confirmPickupRestaurant(branch),
+    doAddOrders([makeOrder({ pickupCode: '0123' })]),
+  ].reduce<RootState>(rootReducer, initial)
+  const before = structuredClone(state)
+  const text = JSON.stringify(redactState(state))
+
+  for (const secret of ['"token"', '512345678', '599999999', 'Mona', 'Saleh', 'mona@', '46.5', '0123'])
+    expect(text).not.toContain(secret)
+  expect(redactState(state)).toMatchObject({
+    authentication: { authenticatedUserData: { preferredLocale: 'ar', id: 'REDACTED' } },
+    locationState: { orderFlow: 'pickup', pickupRestaurant: branch, confirmed: { orderFlow: 'delivery' } },
+    orders: {},
+  })
+  expect(state).toEqual(before)
+})
+
+test('a state that cannot be read leaves the report without it', () => {
+  const broken = Object.defineProperty({ ...initial }, 'authentication', {
+    get: () => {
+      throw new Error()
+    },
+  })
+  expect(redactState(broken)).toEqual({})
+})

@@ -1,0 +1,19 @@
+import { Platform, type StyleProp, type TextStyle } from 'react-native'
+
+const isStyle = (entry: StyleProp<TextStyle>): entry is TextStyle =>
+  typeof entry === 'object' && entry !== null && !Array.isArray(entry)
+
+/**
+ * Arabic letters look small beside Latin ones of the same size, so they are drawn a tenth larger. Only the list's own
+ * entries are read, not lists within it.
+ */
+export function normalizeFontSize(style: TextStyle | StyleProp<TextStyle>[], locale: string): StyleProp<TextStyle> {
+  if (locale !== 'ar') return style
+  const entries = Array.isArray(style) ? style : [style]
+  const styles = entries.filter(isStyle)
+  const fontSize = styles.findLast(entry => entry.fontSize !== undefined)?.fontSize
+  if (!fontSize) return style
+  // Android has no medium weight of the Arabic letters.
+  const isMedium = Platform.OS === 'android' && styles.some(entry => entry.fontFamily === 'HelveticaNeue-Medium')
+  return [...entries, { fontSize: fontSize * 1.1, ...(isMedium && { fontWeight: '700' }) }]
+}

@@ -1,0 +1,58 @@
+export type PaymentGateway = 'mastercard' | 'hyperpay' | 'checkoutcom'
+
+export type PaymentBrand = 'APPLE_PAY' | 'STC_PAY' | 'CARD'
+
+/** Which gateway serves each kind of payment. */
+export type PaymentGatewayInfo = {
+  isApplePayEnabled?: boolean
+  card: PaymentGateway
+  applePay?: PaymentGateway
+  stcPay?: PaymentGateway
+}
+
+/** A stored card. The number is masked but for its first six and last four digits. */
+export type PaymentCard = {
+  id: number
+  cardNumber: string
+  nameOnCard: string
+  /** "MM/YY". */
+  expiryDate: string
+  paymentToken: string
+  requireSecurityCode: boolean
+}
+
+export type PaymentSession = {
+  session_id: string
+  merchant_transaction_id?: string
+  payment_gateway: PaymentGateway
+  redirect_link?: string
+}
+
+type CheckoutcomTokens = {
+  /** Stands for a new card, or for the security code of a stored one. */
+  checkoutcomToken?: string
+  /** The stored card's own token; empty for a new card. */
+  checkoutcomPaymentToken?: string
+}
+
+/** A card as the customer enters it. */
+export type NewCard = {
+  cardholderName: string
+  cardNumber: string
+  /** Two digits each. */
+  expiresMonth: string
+  expiresYear: string
+  cvv: string
+}
+
+/** The card of a payment: a new one, or a stored one with its security code where that is asked for. */
+export type CardInput = (NewCard | (PaymentCard & { cvv?: string })) & CheckoutcomTokens
+
+/** How far the bank's check of a card has come. */
+export type ThreeDSecureStatus = {
+  isComplete?: boolean
+  '3dSecureId'?: string
+  gatewayRecommendation?: 'PROCEED' | 'DO_NOT_PROCEED'
+  /** The page on which the customer identifies; absent when the bank asks for nothing. */
+  html?: string
+}

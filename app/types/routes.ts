@@ -1,0 +1,96 @@
+import type { Car } from './cars'
+import type { PaymentCard } from './checkout'
+import type { OrderRating } from './orders'
+
+/** The sign-in screens, a stack of their own inside the route "Auth". */
+export type AuthRoutes = {
+  Login: { onBack?: () => void } | undefined
+  Register: { onBack?: () => void } | undefined
+  Reset: { onBack?: () => void } | undefined
+  /** `signout`: leaving the screen ends the session of a customer who hasn't confirmed the number. */
+  SmsSecure: { signout?: boolean } | undefined
+  GenericWebView: { pageUrl: string }
+}
+
+type AuthTarget = { [Screen in keyof AuthRoutes]: { screen: Screen; params?: AuthRoutes[Screen] } }[keyof AuthRoutes]
+
+type OrderRoute = { id: number }
+
+/** Every route of the app with the parameters it reads. */
+export type RootRoutes = {
+  Home:
+    | {
+        /** From a link: what it opens, and the id of the cart or branch. */
+        sort?: string
+        id?: string
+        hostName?: string
+        /** Why a scan or a link was refused. */
+        handler?: 'LocationFar' | 'FeatureUnavailable' | 'ClosedBranch'
+      }
+    | undefined
+  Location: { replaceTo?: RouteName } | undefined
+  BasketPreview: undefined
+  GroupOrderBasketPreview: undefined
+  PickupLocationList: undefined
+  Payment: undefined
+  PayWithCard: { savedCard?: PaymentCard; onBack?: () => void } | undefined
+  Profile: undefined
+  GenericWebView: { pageUrl: string }
+  /** One of the three ids names the item. */
+  Item: {
+    productId?: number
+    lineItemId?: number
+    serverItemId?: string
+    isDynamicHero?: boolean
+    categoriesId?: number[]
+  }
+  Order: OrderRoute
+  QRCodeDetails: { id?: number } | undefined
+  OrderHistory: undefined
+  OrderDetails: OrderRoute
+  OrderHistoryDetails: OrderRoute
+  Cards: { onBack?: () => void } | undefined
+  AddCard: { onBack?: () => void; buttonText?: string } | undefined
+  /** Written by the screen itself, read by its header. */
+  Account: { isDirty?: boolean; isValid?: boolean; isSubmitting?: boolean; submitForm?: () => void } | undefined
+  AccountDeletion: { onBack?: () => void } | undefined
+  ThreeDSecure: undefined
+  CountryPicker: undefined
+  Auth: AuthTarget | undefined
+  AllergensGuide: undefined
+  PostRating: { orderId: number; rating: OrderRating }
+  SavedLocationForm: {
+    uri?: string
+    replaceTo?: RouteName
+    locationName?: string
+    latitude?: number
+    longitude?: number
+    additionalInfo?: string
+    buildingInfo?: string
+    floorNumber?: number | null
+    apartmentNumber?: string
+    savedLocationId?: number
+  }
+  ViewSavedLocation: {
+    uri?: string
+    locationName?: string
+    buildingInfo?: string
+    additionalInfo?: string
+    floorNumber?: number | null
+    apartmentNumber?: string
+    latitude?: number
+    longitude?: number
+    locationId?: number
+  }
+  QrCodeScanner: { cameraPermissionStatus: string }
+  ScannerPermissions: { featureName: string; grantPermission: () => void }
+  GroupOrderLockedScreen: undefined
+  CurbsideGuideScreen: undefined
+  GroupOrderDetails: { cartId: number }
+  SavedCars: { screen?: 'addCar' | 'carsList'; car?: Car } | undefined
+  FavoritesList: undefined
+  FavoriteListDetails: { favoriteListId: number }
+  ExpandedMap: { orderId: number }
+}
+
+export type RouteName = keyof RootRoutes

@@ -1,0 +1,56 @@
+import type { BasketLine, PricedLine, UserLineItem } from '../types/basket'
+import type { DiscountTerms, Product, ProductsById } from '../types/catalogue'
+import { getProductTitle } from './products'
+
+/** 0 is the item being configured, so that the lines begin with 1. */
+export const getNextLineItemIndex = (lines: Pick<BasketLine, 'id'>[]) => Math.max(0, ...lines.map(({ id }) => id)) + 1
+
+/** A line of which the menu knows nothing. */
+export const createUnpricedLine = <Line extends BasketLine>(line: Line): PricedLine => ({
+  ...line,
+  productId: String(line.productId),
+  title: '',
+  price: 0,
+  total: 0,
+  inMenu: false,
+  countryCode: 'SA',
+  isVariationItem: false,
+  selectedLineOptions: [],
+  comboChoices: [],
+  selectedLineComboChoices: [],
+})
+
+export const getPrices = ({ name, shortName, price }: Product, quantity: number) => ({
+  title: getProductTitle(name, shortName),
+  price,
+  total: price * quantity,
+})
+
+/** What a line takes from its base product, also when a variation is ordered. */
+export const getBaseFacts = (product: Product | undefined) => ({
+  countryCode: product?.countryCode || 'SA',
+  isVariationItem: !!product?.variations?.length,
+})
+
+/** Prices a line against the menu of the channel; a product that only the catalogue knows keeps its title. */
+export function priceLine(
+  line: BasketLine,
+  menu: ProductsById,
+  catalogue: ProductsById,
+  discounts: Readonly<Record<number, DiscountTerms>>,
+): UserLineItem {
+  const unpriced = createUnpricedLine(line)
+  const product = menu[line.productId]
+  const missing = catalogue[line.productId]
+  if (!product && missing) return { ...unpriced, title: getProductTitle(missing.name, missing.shortName) }
+  const sold = line.variationId ? menu[line.variationId] : product
+  return {
+    ...unpriced,
+    ...getBaseFacts(product),
+    ...(sold && {
+      ...getPrices(sold, line.quantity),
+      inMenu: sold.inStock ?? true,
+      discountData: discounts[sold.id],
+    }),
+  }
+}

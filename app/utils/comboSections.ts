@@ -1,0 +1,105 @@
+import { getLocalisedNumber } from '../i18n/numbers'
+import type { ComboSectionProduct, ProductComboChoice, ProductComboSection, ProductsById } from '../types/catalogue'
+import type { Locale, Names } from '../types/countries'
+import type { OrderItem } from '../types/orders'
+import { sum } from './sum'
+import { getSurchargeText } from './surcharge'
+
+type ServerComboChoice = NonNullable<OrderItem['comboChoices']>[number]
+
+const isChosen = ({ isSelected, quantity }: ComboSectionProduct) => !!isSelected || (quantity ?? 0) > 0
+
+export const getSelectedComboProducts = (sections: ProductComboSection[]) =>
+  sections.flatMap(({ products }) => products.filter(isChosen))
+
+/** Add-ons cost something only while the menu given with them sells the combo itself. */
+export function getSelectedComboChoices(
+  sections: ProductComboSection[],
+  comboProductId?: number,
+  productsById: ProductsById = {},
+): ProductComboChoice[] {
+  const combo = comboProductId === undefined ? undefined : productsById[comboProductId]
+  const isSold = !!combo && combo.inStock !== false
+  return sections.flatMap(section =>
+    getSelectedComboProducts([section]).map(({ id, name, quantity, price }) => ({
+      id,
+      name,
+      quantity,
+      price: isSold && section.isUpselling ? (productsById[id]?.price ?? price) : 0,
+      isUpselling: section.isUpselling,
+    })),
+  )
+}
+
+const toServerChoice = ({ id, quantity, isUpselling }: ProductComboChoice): ServerComboChoice => ({
+  productId: id,
+  quantity: quantity || 1,
+  isUpselling,
+})
+
+export const getSelectedComboChoicesForGroupOrder = (sections: ProductComboSection[]) =>
+  getSelectedComboChoices(sections).map(toServerChoice)
+
+/** The choices of a line as an order names them; nothing for a line without any. */
+export const getComboChoices = ([line]: { comboChoices: ProductComboChoice[] }[]) =>
+  line?.comboChoices.map(toServerChoice)
+
+const countProducts = ({ products }: ProductComboSection) => sum(products, ({ quantity }) => quantity ?? 0)
+
+/** Whether enough was chosen. Only the sums count: one more here makes up for one less there. */
+export function calculateSelections(sections: ProductComboSection[]) {
+  const required = sections.filter(({ isUpselling }) => !isUpselling)
+  const totalQuantity = sum(required, countProducts)
+  return {
+    isButtonDisabled: totalQuantity < sum(required, ({ requiredSelections }) => requiredSelections || 0),
+    sectionQuantities: sections.map(countProducts),
+    totalQuantity,
+  }
+}
+
+/** The first item with the same products in the same quantities, in whatever order. */
+export function getLineWithExactComboChoices(choices: ProductComboChoice[], items: OrderItem[]) {
+  const wanted = choices.map(toServerChoice)
+  return items.find(
+    ({ comboChoices = [] }) =>
+      comboChoices.length === wanted.length &&
+      comboChoices.every(({ productId, quantity }) =>
+        wanted.some(choice => choice.productId === productId && choice.quantity === quantity),
+      ),
+  )
+}
+
+/** Marks what an item of an order or of a shared cart was ordered with. */
+export function getSelectedServerComboChoices(
+  ordered: Pick<ServerComboChoice, 'productId' | 'quantity'>[],
+  sections: ProductComboSection[] | undefined,
+): ProductComboSection[] {
+  const quantities = new Map(ordered.map(({ productId, quantity }) => [productId, quantity]))
+  return (sections ?? []).map(section => ({
+    ...section,
+    products: section.products.map(product => ({
+      ...product,
+      quantity: quantities.get(product.id) ?? 0,
+      isSelected: section.allowDuplicateSelections ? product.isSelected : quantities.has(product.id),
+    })),
+  }))
+}
+
+export const getComboChoiceText = (
+  { comboChoices }: { comboChoices: ProductComboChoice[] },
+  locale: Locale,
+  countryCode: string | undefined,
+) =>
+  comboChoices.map(({ name, price, quantity = 1 }) => {
+    const totalPrice = quantity * price
+    const surcharge = getSurchargeText(totalPrice, locale, countryCode)
+    return { optionText: `${getLocalisedNumber(quantity, locale)} ${name} ${surcharge}`, totalPrice }
+  })
+
+/** The same for a choice of a shared cart, which brings its own names and total. */
+export const getServerComboChoiceText = (
+  { quantity, receiptName, total }: { quantity: number; receiptName?: Partial<Names>; total?: number },
+  locale: Locale,
+  countryCode: string | undefined,
+) =>
+  `${getLocalisedNumber(quantity, locale)} ${receiptName?.[locale] ?? ''} ${getSurchargeText(total, locale, countryCode)}`

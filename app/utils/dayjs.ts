@@ -1,0 +1,59 @@
+import dayjs, { type ConfigType } from 'dayjs'
+import 'dayjs/locale/ar'
+import customParseFormat from 'dayjs/plugin/customParseFormat'
+import duration from 'dayjs/plugin/duration'
+import relativeTime from 'dayjs/plugin/relativeTime'
+import updateLocale from 'dayjs/plugin/updateLocale'
+import utc from 'dayjs/plugin/utc'
+import { getCurrentLocale } from '../i18n/locale'
+import { getLocalisedNumber } from '../i18n/numbers'
+import type { Locale } from '../types/countries'
+
+// Without the plugin for time zones: phones' script engines lack the data it reads.
+dayjs.extend(customParseFormat)
+dayjs.extend(duration)
+dayjs.extend(relativeTime)
+dayjs.extend(updateLocale)
+dayjs.extend(utc)
+
+/** Arabic counts one and two without a number, and three to ten with a plural of their own. */
+const counted = (one: string, two: string, few: string) => (count: number) => {
+  if (count === 1) return one
+  if (count === 2) return two
+  return `${getLocalisedNumber(count, 'ar')} ${count > 2 && count <= 10 ? few : one}`
+}
+
+dayjs.updateLocale('ar', {
+  // The library's own words call noon the morning.
+  meridiem: (hour: number) => (hour < 12 ? 'ص' : 'م'),
+  relativeTime: {
+    future: 'في %s',
+    past: 'منذ %s',
+    s: 'ثوانٍ',
+    m: 'دقيقة متبقية',
+    mm: counted('دقيقة', 'دقيقتان', 'دقائق'),
+    h: 'ساعة متبقية',
+    hh: counted('ساعة', 'ساعتان', 'ساعات'),
+    d: 'يوم متبقٍ',
+    dd: counted('يوم', 'يومان', 'أيام'),
+    M: 'شهر متبقٍ',
+    MM: counted('شهر', 'شهران', 'أشهر'),
+    y: 'سنة متبقية',
+    yy: counted('سنة', 'سنتان', 'سنوات'),
+  },
+})
+
+/** The language of every date and time written from now on. */
+export function setDateLocale(locale: Locale) {
+  dayjs.locale(locale)
+}
+
+setDateLocale(getCurrentLocale())
+
+/** A time in the words and digits of the language: by the phone's clock, unless it was made with `dayjs.utc`. */
+export const formatTimestamp = (time: ConfigType, pattern: string) =>
+  dayjs(time)
+    .format(pattern)
+    .replace(/\d+/g, digits => getLocalisedNumber(digits, dayjs.locale()))
+
+export { dayjs }

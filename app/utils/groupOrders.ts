@@ -1,0 +1,41 @@
+import type { CartStatus, GroupCart } from '../types/groupOrders'
+import { sum } from './sum'
+
+// Where a shared cart, or one member's basket in it, stands.
+export const INPROGRESS_CART_STATUS: CartStatus = 'in_progress'
+export const CONFIRMED_CART_STATUS: CartStatus = 'confirmed'
+
+/** What a member does to an item of their basket. */
+export const ItemActionType = { Update: 'update', Create: 'create', Delete: 'delete' } as const
+
+/** What all members have chosen together, in minor units. */
+export const getCartTotal = ({ baskets }: GroupCart) => sum(baskets, ({ items }) => sum(items, ({ total }) => total))
+
+type Check = (value: unknown) => boolean
+
+const isNumber: Check = value => typeof value === 'number'
+const isText: Check = value => typeof value === 'string'
+const isFilled: Check = value => isText(value) && value !== ''
+const isListOf =
+  (check: Check): Check =>
+  value =>
+    Array.isArray(value) && value.every(check)
+const isRecordOf =
+  (checks: Record<string, Check>): Check =>
+  value =>
+    typeof value === 'object' &&
+    value !== null &&
+    Object.entries(checks).every(([name, check]) => check(Reflect.get(value, name)))
+
+// By hand: a library for this would be loaded before the menu shows.
+const isItem = isRecordOf({
+  id: isNumber,
+  clientId: isFilled,
+  quantity: isNumber,
+  total: isNumber,
+  product: isRecordOf({ id: isNumber, name: isFilled, price: isNumber }),
+})
+const isCart = isRecordOf({ baskets: isListOf(isRecordOf({ items: isListOf(isItem) })) })
+
+/** Whether the items of all members can be ordered as they stand. A member who has added nothing yet is no fault. */
+export const validateCartBasketsSchema = (cart: unknown): cart is GroupCart => isCart(cart)

@@ -1,0 +1,51 @@
+import { makeOption } from '../testing/catalogue'
+import type { ProductOption } from '../types/catalogue'
+import {
+  getChoiceText,
+  getDefaultAndSelectedOptions,
+  getOptionCalories,
+  getOptionsForOrder,
+  getOptionsPrice,
+  getSelectedOptionsWithChoice,
+  getSelectedServerOptions,
+} from './itemOptions'
+
+test.each<[string, ProductOption, number[], number[]]>([
+  ['an untouched option', makeOption(1), [], [1]],
+  ['a picked choice', makeOption(1, 2), [2], [2]],
+  ['the default, picked again', makeOption(1, 1), [], []],
+])('%s', (_, option, without, withDefaults) => {
+  const ids = (includeDefaults?: boolean) =>
+    getOptionsForOrder(getSelectedOptionsWithChoice([option], includeDefaults)).map(({ choiceId }) => choiceId)
+  expect([ids(), ids(true)]).toEqual([without, withDefaults])
+})
+
+test('only what differs from the product as it comes is charged and counted', () => {
+  const options = [makeOption(1, 2), makeOption(2), makeOption(3, 1)]
+  expect([getOptionsPrice(options), getOptionCalories(options)]).toEqual([150, 80])
+})
+
+test('an item of an order marks the options that it names, and no others', () => {
+  const options = [makeOption(1, 2), makeOption(2), makeOption(3, 2)]
+  const choices = [
+    { optionId: 1, choiceId: 1 },
+    { optionId: 2, choiceId: 2 },
+    { optionId: 3, choiceId: 99 },
+  ]
+  expect(getSelectedServerOptions(options, { choices })).toEqual([makeOption(1, 1), makeOption(2, 2), makeOption(3, 2)])
+  expect(getSelectedServerOptions(options, {})).toEqual(options)
+})
+
+test('one list of picks completes another', () => {
+  const [one, other, third] = getSelectedOptionsWithChoice([makeOption(1, 2), makeOption(1, 2), makeOption(2, 2)])
+  expect(getDefaultAndSelectedOptions([one!], [other!, third!])).toEqual([one, third])
+})
+
+test.each([
+  ['SA', 2, 'Cheese (+1.50)', true],
+  ['BH', 2, 'Cheese (+0.150)', true],
+  ['SA', 1, 'Plain ', false],
+] as const)('the text of a choice in %s: %s', (country, choice, optionText, isOptionAdditive) => {
+  const options = getSelectedOptionsWithChoice([choice === 2 ? makeOption(1, 2) : makeOption(1)], true)
+  expect(getChoiceText({ options }, 'en', country)).toEqual([{ optionText, isOptionAdditive }])
+})

@@ -1,0 +1,75 @@
+import type { OptionChoice, ProductOption, SelectedOption } from '../types/catalogue'
+import type { Locale } from '../types/countries'
+import type { CartItem } from '../types/groupOrders'
+import type { OrderItem } from '../types/orders'
+import { sum } from './sum'
+import { getSurchargeText } from './surcharge'
+
+const isPicked = (choice: OptionChoice) => !!choice.selected && !choice.default
+const isUntouchedDefault = (choice: OptionChoice) => !choice.selected && choice.default
+
+/**
+ * The choices that differ from how the product comes: only these are sent, charged and counted. `withDefaults` also
+ * names the default of each option that the customer hasn't touched.
+ */
+export const getSelectedOptionsWithChoice = (options: ProductOption[], withDefaults = false): SelectedOption[] =>
+  options.flatMap(option => {
+    const choice = option.choices.find(isPicked) ?? (withDefaults && option.choices.find(isUntouchedDefault))
+    if (!choice) return []
+    const { name, price, additive, calories } = choice
+    return {
+      option: { optionId: option.id, name: option.name },
+      choices: { choiceId: choice.id, name, price, additive, calories, default: choice.default },
+    }
+  })
+
+/** As an order names them. */
+export const getOptionsForOrder = (selected: SelectedOption[]) =>
+  selected.map(({ option, choices }) => ({ optionId: option.optionId, choiceId: choices.choiceId }))
+
+/** As a shared cart names them. The catalogue comes in one language, so that both names are the same. */
+export const getOptionsForGroupOrder = (selected: SelectedOption[]): CartItem['choices'] =>
+  selected.map(({ option, choices: { choiceId, name } }) => ({
+    optionId: option.optionId,
+    choiceId,
+    receiptName: { en: name, ar: name },
+  }))
+
+export const getChoiceIdForLine = (selected: SelectedOption[]) => selected.map(({ choices }) => choices.choiceId)
+
+export const getChoiceId = (items: OrderItem[]) =>
+  items.map(({ lineId, choices }) => ({ lineId, choices: choices?.map(({ choiceId }) => choiceId) }))
+
+export const getOptionsPrice = (options: ProductOption[]) =>
+  sum(getSelectedOptionsWithChoice(options), ({ choices }) => choices.price || 0)
+
+export const getOptionCalories = (options: ProductOption[]) =>
+  sum(getSelectedOptionsWithChoice(options), ({ choices }) => choices.calories || 0)
+
+/** Marks what an item of an order or of a shared cart was ordered with; other options keep their marks. */
+export const getSelectedServerOptions = (
+  options: ProductOption[],
+  { choices: ordered = [] }: Pick<OrderItem, 'choices'>,
+): ProductOption[] =>
+  options.map(option => {
+    const isOrdered = ({ id }: OptionChoice) =>
+      ordered.some(({ optionId, choiceId }) => optionId === option.id && choiceId === id)
+    if (!option.choices.some(isOrdered)) return option
+    return { ...option, choices: option.choices.map(choice => ({ ...choice, selected: isOrdered(choice) })) }
+  })
+
+/** The first list, completed by the second where it says nothing about an option. */
+export const getDefaultAndSelectedOptions = (first: SelectedOption[], second: SelectedOption[]) => [
+  ...first,
+  ...second.filter(({ option }) => !first.some(entry => entry.option.optionId === option.optionId)),
+]
+
+export const getChoiceText = (
+  { options }: { options: SelectedOption[] },
+  locale: Locale,
+  countryCode: string | undefined,
+) =>
+  options.map(({ choices: { name, price, additive } }) => ({
+    optionText: `${name} ${getSurchargeText(price, locale, countryCode)}`,
+    isOptionAdditive: additive ?? false,
+  }))

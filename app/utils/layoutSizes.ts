@@ -1,0 +1,24 @@
+import { Dimensions, Platform } from 'react-native'
+
+// Read once: a window that changes later doesn't move the layout.
+export const { width: screenWidth, height: screenHeight } = Dimensions.get('window')
+
+const isIOS = Platform.OS === 'ios'
+
+/** The pictures on top of the home screen. */
+export const dynamicHeroHeight = screenHeight * (screenHeight < 700 ? 0.7 : 0.62)
+
+export const headerHeight = isIOS ? 100 : 60
+
+/** The home screen's header. */
+export const dynamicHeroHeaderHeight = isIOS && screenHeight > 800 ? 110 : headerHeight
+
+// A tile of the menu is 1 to 3 units wide and high. In both directions a unit is a third of the screen's width.
+export const getMenuItemHeight = (units: number) => (units / 3) * screenWidth - 15
+export const getMenuItemWidth = (units: number) => (units / 3) * screenWidth + 5 / units - 12
+
+export function getProductImageDimensions(isImmersive: boolean) {
+  if (isImmersive) return { width: screenWidth, height: screenHeight * 0.55 }
+  const width = screenWidth - 20
+  return { width, height: width / 1.5 }
+}

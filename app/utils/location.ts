@@ -1,0 +1,75 @@
+import type { Translator } from '../i18n/translate'
+import type { PositionRequest, PositionWatch } from '../platform/position.types'
+import type { Coordinates, DeliveryAvailability } from '../types/location'
+
+/** Stands for "no real position yet": a point in Saudi Arabia outside every delivery area. */
+export const DEFAULT_LOCATION: Coordinates = { latitude: 21.816269, longitude: 42.675457 }
+export const SAUDI_ARABIA_OUT_OF_DELIVERY_RANGE_COORDINATES = DEFAULT_LOCATION
+export const SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES: Coordinates = { latitude: 24.7095634, longitude: 46.6732543 }
+export const BAHRAIN_COORDINATES: Coordinates = { latitude: 26.170355, longitude: 50.540243 }
+export const UNITED_ARAB_EMIRATES_COORDINATES: Coordinates = { latitude: 25.276987, longitude: 55.296249 }
+
+export function getDefaultCoordinatesForCountry(countryCode: string | undefined, inDeliveryRange = false) {
+  if (countryCode === 'SA') return inDeliveryRange ? SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES : DEFAULT_LOCATION
+  if (countryCode === 'BH') return BAHRAIN_COORDINATES
+  if (countryCode === 'AE') return UNITED_ARAB_EMIRATES_COORDINATES
+}
+
+/**
+ * Whether it is the very point that a country's choice or the first start has set. Whatever else a record carries, such
+ * as an accuracy, shows that it was measured or chosen.
+ */
+export const isDefaultLocation = (point: Coordinates | undefined) =>
+  point !== undefined &&
+  Object.keys(point).length === 2 &&
+  [DEFAULT_LOCATION, BAHRAIN_COORDINATES].some(
+    ({ latitude, longitude }) => point.latitude === latitude && point.longitude === longitude,
+  )
+
+const toMicrodegrees = (degrees: number) => Math.round(degrees * 1_000_000)
+
+/** Whether it lies where `DEFAULT_LOCATION` does: a map gives back a point that is off by a hair. */
+export const checkIfDefaultLocation = (point: Coordinates | undefined) =>
+  point !== undefined &&
+  toMicrodegrees(point.latitude) === toMicrodegrees(DEFAULT_LOCATION.latitude) &&
+  toMicrodegrees(point.longitude) === toMicrodegrees(DEFAULT_LOCATION.longitude)
+
+const EARTH_RADIUS = 6_371_000
+
+const toRadians = (degrees: number) => (degrees * Math.PI) / 180
+
+/** Metres, as the crow flies. */
+export function calculateDistance(from: Coordinates, to: Coordinates) {
+  const height = Math.sin(toRadians(to.latitude - from.latitude) / 2) ** 2
+  const width = Math.sin(toRadians(to.longitude - from.longitude) / 2) ** 2
+  const haversine = height + Math.cos(toRadians(from.latitude)) * Math.cos(toRadians(to.latitude)) * width
+  return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(haversine), Math.sqrt(1 - haversine))
+}
+
+/** Kilometres with one decimal; empty where no distance is known. */
+export const roundDistance = (metres: number | undefined) => (metres ? (metres / 1000).toFixed(1) : '')
+
+/** How the phone's position is asked for and watched: times in milliseconds, the distance in metres. */
+export const GEO_LOCATION_CONFIG = {
+  highAccuracy: false,
+  timeout: 25_000,
+  interval: 10_000,
+  distance: 800,
+} satisfies PositionRequest & PositionWatch
+
+export const DELIVERY_AVAILABILITY = {
+  NO_BRANCH: 'no_open_branches',
+  AVAILABLE: 'available',
+  UNAVAILABLE: 'unavailable',
+} as const satisfies Record<string, DeliveryAvailability['status']>
+
+/** The address line of the delivery card. `details` is what the server says of the chosen point. */
+export function getAddressText(
+  t: Translator,
+  location: Coordinates | undefined,
+  { isCalculating, isDefault, details }: { isCalculating: boolean; isDefault: boolean; details: string },
+) {
+  if (!location) return t('locationScreen.addressNotSelected')
+  if (isCalculating) return t('locationScreen.calculating')
+  return isDefault ? t('locationScreen.defaultLocation') : details
+}

@@ -1,0 +1,42 @@
+import type { MapHandle } from '../platform/MapView.types'
+import { takeMapSnapshot } from './mapSnapshot'
+
+const region = { latitude: 24.7, longitude: 46.6, latitudeDelta: 0.01, longitudeDelta: 0.01 }
+
+const makeMap = (takeSnapshot: MapHandle['takeSnapshot']): MapHandle => ({
+  animateToRegion: jest.fn(),
+  fitToMarkers: jest.fn(),
+  takeSnapshot,
+})
+
+beforeEach(() => jest.useFakeTimers())
+
+it('takes a picture of the region once the map has settled', async () => {
+  const map = makeMap(async () => 'file:map.png')
+  const callback = jest.fn()
+  takeMapSnapshot({ ...region, mapviewRef: { current: map }, callback })
+  expect(map.animateToRegion).toHaveBeenCalledWith(region, expect.any(Number))
+  await jest.advanceTimersByTimeAsync(799)
+  expect(callback).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1)
+  expect(callback).toHaveBeenCalledWith('file:map.png')
+})
+
+it('goes on without a picture when the map is gone or fails', async () => {
+  const callback = jest.fn()
+  const mapviewRef: { current: MapHandle | null } = { current: makeMap(async () => 'file:map.png') }
+  takeMapSnapshot({ ...region, mapviewRef, callback })
+  mapviewRef.current = null
+  takeMapSnapshot({ ...region, mapviewRef: { current: makeMap(() => Promise.reject(new Error())) }, callback })
+  await jest.runAllTimersAsync()
+  expect(callback.mock.calls).toEqual([[''], ['']])
+})
+
+it('can be called off, and does nothing without a map', async () => {
+  const callback = jest.fn()
+  const cancel = takeMapSnapshot({ ...region, mapviewRef: { current: makeMap(async () => 'file:map.png') }, callback })
+  cancel?.()
+  expect(takeMapSnapshot({ ...region, mapviewRef: { current: null }, callback })).toBeUndefined()
+  await jest.runAllTimersAsync()
+  expect(callback).not.toHaveBeenCalled()
+})

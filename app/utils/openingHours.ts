@@ -1,0 +1,19 @@
+import { translate } from '../i18n/translate'
+import { RIYADH_OFFSET, getBusinessDate } from './businessTime'
+import { dayjs, formatTimestamp } from './dayjs'
+import { MINUTE } from './durations'
+
+// Branches open and close at minutes after midnight in Riyadh.
+
+/** By the phone's clock; empty where the branch doesn't say. */
+export const formatTime = (minutes: number | null | undefined) =>
+  typeof minutes === 'number' && minutes >= 0
+    ? formatTimestamp(getBusinessDate().valueOf() - RIYADH_OFFSET + minutes * MINUTE, 'h:mm a')
+    : ''
+
+/** By the clock on the branch's wall. */
+export const get12HoursTimeFormat = (minutes: number | null | undefined) =>
+  typeof minutes === 'number' ? formatTimestamp(dayjs.utc(minutes * MINUTE), 'h:mm a') : ''
+
+export const getOpeningTime = (opensAt: string, closesAt: string) =>
+  `${translate('locationScreen.openingTimes')}: ${opensAt} - ${closesAt}`

@@ -1,0 +1,167 @@
+import type { TextKey } from '../i18n/translate'
+
+/** Where an order as a whole stands: its `status`. */
+export const CURRENT_ORDER_STATUS = {
+  UNSUMBITTED: 'Unsubmitted',
+  ACCEPTED: 'Accepted',
+  PROCESSING: 'Processing',
+  FAILED: 'Failed',
+  PAYMENT_FAILED: 'Payment Failed',
+  PAYMENT_ABANDONED: 'Payment Abandoned',
+  PAYMENT_REFUNDED: 'Payment Refunded',
+  CANCELLED: 'Cancelled',
+  SUBMITTED: 'Submitted to POS',
+} as const
+
+// The words below are those of the part that belongs to the order's channel: `order.delivery.status` and so on.
+
+export const ORDER_STATUS = {
+  PLACED: 'placed',
+  PENDING: 'pending',
+  COLLECTING: 'collecting',
+  PREPARED: 'prepared',
+  OUT_FOR_DELIVERY: 'out_for_delivery',
+  /** The server also writes it this way. */
+  OUT_FOR_DELIVERY_LABEL: 'Out for delivery',
+  SCANNED: 'scanned',
+  DELIVERED: 'delivered',
+  FAILED: 'failed',
+  /** A word of the whole order, here because the table of delivery steps knows it. */
+  PAYMENT_FAILED: 'Payment Failed',
+  REJECTED: 'rejected',
+} as const
+
+export const ORDER_PICKUP_STATUS = {
+  PENDING: 'pending',
+  PREPARED: 'prepared',
+  UNCOLLECTED: 'uncollected',
+  PICKED_UP: 'picked_up',
+} as const
+
+export const ORDER_PICKUP_AND_ZOLKTHRU_AND_INSTORE_AND_CURBSIDE_STATUS = {
+  REJECTED: 'rejected',
+  FAILED: 'failed',
+  PLACED: 'placed',
+  COLLECTING: 'collecting',
+  COMPLETED: 'completed',
+  SERVED: 'served',
+  COLLECTED: 'collected',
+  CUSTOMER_ARRIVED: 'customer_arrived',
+} as const
+
+export const ORDER_CURBSIDE_STATUS = { OUT_FOR_DELIVERY: 'out_for_delivery', DELIVERED: 'delivered' } as const
+
+type Table<Entry> = Readonly<Record<string, Entry>>
+
+export type OrderStatusDescription = {
+  /** The step of the progress bar. */
+  id: number
+  /** A short headline. */
+  statusName?: TextKey
+  statusDescription: TextKey
+  /** A longer note. */
+  paymentProcessingDescription?: TextKey
+}
+
+const preparingFood = { id: 3, statusDescription: 'orderScreen.orderStatus.driverCollecting' } as const
+
+/** Of a delivery. Steps 1 to 5 are those of the progress bar, 6 is a failure. */
+export const ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> & { placed: OrderStatusDescription } = {
+  placed: { id: 1, statusDescription: 'orderScreen.orderStatus.processing' },
+  Processing: {
+    id: 1,
+    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
+    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
+  },
+  pending: { id: 2, statusDescription: 'orderScreen.orderStatus.preparing' },
+  collecting: preparingFood,
+  prepared: preparingFood,
+  scanned: preparingFood,
+  out_for_delivery: { id: 4, statusDescription: 'orderScreen.orderStatus.outForDelivery' },
+  delivered: { id: 5, statusDescription: 'orderScreen.orderStatus.delivered' },
+  failed: { id: 6, statusDescription: 'orderScreen.orderStatus.failed' },
+  'Payment Failed': { id: 6, statusDescription: 'orderScreen.orderStatus.paymentFailed' },
+}
+
+/** Not every word has an entry: the word of the delivery counts first, then that of the whole order. */
+export const getOrderStatusDescription = (deliveryStatus: string | undefined, orderStatus: string) =>
+  ORDER_STATUS_DESCRIPTIONS[deliveryStatus ?? ''] ??
+  ORDER_STATUS_DESCRIPTIONS[orderStatus] ??
+  ORDER_STATUS_DESCRIPTIONS.placed
+
+/** The progress step of every channel but delivery. */
+export const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {
+  pending: { id: 1 },
+  placed: { id: 1 },
+  customer_arrived: { id: 2 },
+  collecting: { id: 3 },
+  prepared: { id: 3 },
+  rejected: { id: 3 },
+  failed: { id: 3 },
+  out_for_delivery: { id: 3 },
+  uncollected: { id: 3 },
+  collected: { id: 4 },
+  delivered: { id: 4 },
+  completed: { id: 5 },
+  picked_up: { id: 5 },
+  served: { id: 5 },
+}
+
+export const getPickupStep = (status: string | undefined) => PICKUP_STATUS_DESCRIPTION[status ?? '']?.id ?? 1
+
+const paymentVerified = {
+  id: 1,
+  statusDescription: 'orderScreen.orderStatus.processing',
+  paymentProcessingDescription: 'orderScreen.pickupCustomerArrivalFlow.processingDescription',
+} as const
+
+/** By the word of the whole order, for every channel but delivery. */
+export const PICKUP_ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> = {
+  Processing: {
+    id: 1,
+    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
+    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
+  },
+  'Submitted to POS': paymentVerified,
+  Unsubmitted: paymentVerified,
+  'Payment Failed': {
+    id: 1,
+    statusName: 'orderScreen.orderStatus.paymentFailedStatus',
+    statusDescription: 'orderScreen.orderStatus.paymentFailed',
+  },
+  Failed: { id: 1, statusDescription: 'orderScreen.pickupStatus.failed' },
+}
+
+/** The headline, by the word of the channel. */
+export const ORDER_PICKUP_STATUS_DESCRIPTIONS: Table<TextKey> = {
+  pending: 'orderScreen.orderStatus.preparing',
+  collecting: 'orderScreen.pickupStatus.collecting',
+  prepared: 'orderScreen.pickupStatus.prepared',
+  completed: 'orderScreen.pickupStatus.completed',
+  delivered: 'orderScreen.pickupStatus.completed',
+  collected: 'orderScreen.pickupStatus.collected',
+  served: 'orderScreen.pickupStatus.served',
+  picked_up: 'orderScreen.pickupStatus.completed',
+  rejected: 'orderScreen.pickupStatus.rejected',
+  failed: 'orderScreen.pickupStatus.failed',
+  uncollected: 'orderScreen.pickupStatus.failed',
+  customer_arrived: 'orderScreen.pickupStatus.packing',
+}
+
+/** The line under the headline; not every word has one. */
+export const ORDER_PICKUP_STATUS_DETAILS: Table<TextKey> = {
+  collecting: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collecting',
+  prepared: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collecting',
+  completed: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
+  delivered: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
+  collected: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
+  served: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
+  picked_up: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
+  customer_arrived: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.packing',
+}
+
+/** Whether an order is being placed. */
+export const ORDER_STATE = { PROCESSING: 'PROCESSING', COMPLETED: 'COMPLETED' } as const
+
+/** How long an order stays among the current ones on the home screen. */
+export const SHOW_CURRENT_ORDERS_CAROUSEL_TIME_HOURS = 24

@@ -1,0 +1,67 @@
+import { makeOrder } from '../testing/orders'
+import type { OrderDeliveryMethod } from '../types/orders'
+import { getBranchText, getPickupAddress } from './branches'
+import {
+  getIsNewDesign,
+  getOrderStatuses,
+  getRemainingCancellationTime,
+  getShowSosNumberOptions,
+  isOrderCancelled,
+  isOrderUnpaid,
+} from './orders'
+
+it.each([
+  ['Payment Abandoned', { pickup: { status: 'pending' } }, 'failed', true, false],
+  ['Cancelled', { pickup: { status: 'pending' } }, 'pending', true, false],
+  ['Accepted', { pickup: { status: 'picked_up' } }, 'picked_up', true, true],
+  ['Accepted', { pickup: { status: 'served' } }, 'served', false, true],
+  ['Accepted', { pickup: undefined, delivery: { status: 'delivered' } }, undefined, true, true],
+  ['Accepted', { pickup: undefined, curbside: { status: 'delivered' } }, undefined, false, false],
+])('%s with %j: step %s, ended %s, can be ordered again %s', (status, parts, pickupStatus, showDot, showReorder) => {
+  expect(getOrderStatuses(makeOrder({ status, ...parts }))).toMatchObject({ pickupStatus, showDot, showReorder })
+})
+
+it('knows cancelled and unpaid orders', () => {
+  expect(isOrderCancelled(makeOrder({ status: 'Cancelled' }))).toBe(true)
+  expect(isOrderCancelled(undefined)).toBe(false)
+  expect(['Expired', 'Payment Abandoned', 'Accepted'].map(status => isOrderUnpaid({ status }))).toEqual([
+    true,
+    true,
+    false,
+  ])
+})
+
+it.each<[OrderDeliveryMethod, boolean]>([
+  ['home_delivery', false],
+  ['pickup', false],
+  ['in_store_order', true],
+  ['online_drive_thru', false],
+])('opens %s by its own switch', (deliveryMethod, isNew) => {
+  expect(getIsNewDesign({ deliveryMethod, delivery: false, inStore: true, curbside: true })).toBe(isNew)
+})
+
+it('counts the cancel window down past its end', () => {
+  const now = 1_700_000_000
+  jest.useFakeTimers({ now: now * 1000 + 300 })
+  expect(getRemainingCancellationTime(now - 100, 120)).toBe(19)
+  expect(getRemainingCancellationTime(now - 121, 120)).toBe(-1)
+})
+
+it('has no hours for a branch that gives none', () => {
+  const { branch } = makeOrder()
+  const hours = { opensAt: 600, closesAt: 1380 }
+  expect(
+    getShowSosNumberOptions({ branch: { ...branch, openingHours: [hours], showSosNumberInTarvenApp: true } }),
+  ).toEqual({ opensAt: '10:00 am', closesAt: '11:00 pm', isSosNumberSupportedByBranch: true })
+  const unknown = { opensAt: '', closesAt: '', isSosNumberSupportedByBranch: false }
+  expect(getShowSosNumberOptions({ branch })).toEqual(unknown)
+  expect(getShowSosNumberOptions({})).toEqual(unknown)
+})
+
+it('cuts the name of a branch only where it is too long', () => {
+  const branch = { name: 'King Fahd Road North', city: 'Riyadh' }
+  expect(getBranchText(branch)).toBe('King Fahd Road North, Riyadh')
+  expect(getBranchText({ ...branch, city: 'Riyadh1' })).toBe('King Fahd Road North, Riy...')
+  expect(getBranchText(undefined)).toBeUndefined()
+  expect(getPickupAddress(undefined)).toBe(', ')
+})

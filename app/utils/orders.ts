@@ -1,0 +1,68 @@
+import type { Branch } from '../types/branches'
+import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
+import { get12HoursTimeFormat } from './openingHours'
+
+/** Whether the customer comes for the order. */
+export const isOrderFlowLikePickup = (flow: OrderFlow) => flow !== 'delivery'
+
+type Status = Pick<PlacedOrder, 'status'> | null | undefined
+
+export const isOrderCancelled = (order: Status) => order?.status === 'Cancelled'
+export const isOrderRefunded = (order: Status) => order?.status === 'Payment Refunded'
+/** The customer left the payment, or it failed, or its time ran out. */
+export const isOrderUnpaid = (order: Status) =>
+  !!order && ['Payment Failed', 'Payment Abandoned', 'Expired'].includes(order.status)
+
+type Channels = Pick<PlacedOrder, 'status' | 'delivery' | 'pickup' | 'curbside'>
+
+export function getOrderStatuses(order: Channels) {
+  const hasFailed = ['Failed', 'Payment Failed', 'Payment Abandoned'].includes(order.status)
+  const deliveryStatus = hasFailed ? 'failed' : order.delivery?.status
+  const pickupStatus = hasFailed ? 'failed' : order.pickup?.status
+  const curbsideStatus = hasFailed ? 'failed' : order.curbside?.status
+  const isOneOf = (status: string | undefined, words: string[]) => status !== undefined && words.includes(status)
+  return {
+    deliveryStatus,
+    pickupStatus,
+    curbsideStatus,
+    /** The order has ended: the receipt marks it. */
+    showDot:
+      isOneOf(pickupStatus, ['failed', 'rejected', 'completed', 'picked_up']) ||
+      isOneOf(deliveryStatus, ['failed', 'delivered']) ||
+      isOrderCancelled(order),
+    /** The same can be ordered again. */
+    showReorder:
+      isOneOf(pickupStatus, ['completed', 'served', 'collected', 'picked_up']) || deliveryStatus === 'delivered',
+  }
+}
+
+type DesignSwitches = Partial<Record<'delivery' | 'pickup' | 'curbside' | 'inStore', boolean>>
+
+/** Whether an order opens in the new screens. Those of the drive-through are always the classic ones. */
+export function getIsNewDesign({
+  deliveryMethod,
+  ...switches
+}: DesignSwitches & { deliveryMethod: OrderDeliveryMethod }) {
+  const channels = {
+    home_delivery: switches.delivery,
+    pickup: switches.pickup,
+    curbside: switches.curbside,
+    in_store_order: switches.inStore,
+    online_drive_thru: false,
+  }
+  return channels[deliveryMethod] ?? false
+}
+
+/** The seconds in which the order can still be cancelled, negative once they are over. `cancelWindow` is in seconds, too. */
+export const getRemainingCancellationTime = (createdAt: number, cancelWindow: number) =>
+  Math.trunc(((createdAt + cancelWindow) * 1000 - Date.now()) / 1000)
+
+/** Whether the branch calls orders out by a short number, and its opening hours, empty where it has none. */
+export function getShowSosNumberOptions({ branch }: { branch?: Branch | null }) {
+  const hours = branch?.openingHours[0]
+  return {
+    opensAt: get12HoursTimeFormat(hours?.opensAt),
+    closesAt: get12HoursTimeFormat(hours?.closesAt),
+    isSosNumberSupportedByBranch: branch?.showSosNumberInTarvenApp ?? false,
+  }
+}

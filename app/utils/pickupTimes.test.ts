@@ -1,0 +1,48 @@
+import { getTranslator } from '../i18n/translate'
+import {
+  calculatePickupTime,
+  getEstimatedWaitingTimeInSeconds,
+  pickupTimeRemainingAsPercent,
+  pickupTimeRemainingInMinutes,
+} from './pickupTimes'
+
+const now = new Date(2026, 2, 5, 17, 30).getTime() / 1000
+
+beforeEach(() => jest.useFakeTimers({ now: now * 1000 }))
+
+it.each([
+  [600, 'Pick up in 10 minutes (5:40 pm)'],
+  [1, 'Pick up in a few seconds (5:30 pm)'],
+  [0, 'Pick up at 5:30 pm'],
+  [-3600, 'Pick up at 4:30 pm'],
+])('tells a pickup that is %s seconds away', (seconds, text) => {
+  expect(calculatePickupTime(getTranslator('en'), now + seconds, 'en')).toBe(text)
+})
+
+it.each([
+  [7505, '125', '05', 7505],
+  [0.5, '00', '00', 0],
+  [-1, '00', '00', 0],
+])('counts %s seconds down', (left, minutes, seconds, timeInSeconds) => {
+  expect(pickupTimeRemainingInMinutes(now + left)).toEqual({ minutes, seconds, timeInSeconds })
+})
+
+it('has nothing to count without a pickup time', () => {
+  expect(pickupTimeRemainingInMinutes(undefined)).toEqual({ minutes: '00', seconds: '00', timeInSeconds: 0 })
+})
+
+it.each([
+  ['before it was made', now + 1, now + 600, 0],
+  ['half way', now - 300, now + 300, 50],
+  ['later than the pickup', now - 600, now - 1, 100],
+  ['ready in the very second in which it was made', now, now, 0],
+  ['without a pickup time', now - 300, undefined, 0],
+])('knows how much of the time has passed for an order %s', (_, createdAt, pickupAt, percent) => {
+  expect(pickupTimeRemainingAsPercent(createdAt, pickupAt)).toBe(percent)
+})
+
+it('begins the waiting time after the cancel window', () => {
+  expect(getEstimatedWaitingTimeInSeconds(now, now + 600, 120)).toBe(480)
+  expect(getEstimatedWaitingTimeInSeconds(now, now + 60, 120)).toBe(0)
+  expect(getEstimatedWaitingTimeInSeconds(now, undefined, 120)).toBe(0)
+})

@@ -1,0 +1,49 @@
+// What differs between builds. Every key can be given as an environment variable; without it a build talks to the
+// practice server. A production build takes no such value: it stops and names what is missing.
+
+const practice = host => ({
+  API_HOST: host,
+  API_TOKEN: 'practice',
+  CHECKOUT_BASE_API_URL: `${host}/card-service`,
+  FRAMES_PUBLIC_KEY: 'pk_practice',
+  MASTERCARD_GATEWAY_URL: `${host}/bank`,
+  MASTERCARD_MERCHANT_ID: 'PRACTICE',
+  APPLE_PAY_MERCHANT_ID: 'merchant.practice',
+  CHECKOUT_APPLE_PAY_MERCHANT_ID: 'merchant.practice.card',
+  ANDROID_THREE_DS_2: 'true',
+  IOS_THREE_DS_2: 'true',
+  USE_ASYNC_STATE_MANAGEMENT_FOR_NOTIFICATIONS: 'true',
+  CHAIN_WEB_ADDRESS: `${host}/web`,
+  CARTS_WEB_ADDRESS: `${host}/web/carts/`,
+  MAPS_WEB_ADDRESS: 'https://maps.example',
+  WHATSAPP_CHAT_ADDRESS: 'https://chat.example/',
+  FAVORITE_LIST_DEFAULT_IMAGE: `${host}/pictures/icon/wrapped-gift.svg`,
+  IOS_APP_ID: '0000000000',
+  ANDROID_APP_ID: 'com.tarven.app',
+  CUSTOMER_CARE_SA: '920 000 000',
+  CUSTOMER_CARE_BH: '800 00 000',
+  CUSTOMER_CARE_AE: '800 000 000',
+  GUEST_EMAIL_DOMAIN: 'guest.example',
+  MERCHANT_LABEL_EN: 'Tarven',
+  MERCHANT_LABEL_AR: 'تارفن',
+})
+
+/** May stay empty in every build: the feature behind it is then off. */
+const optional = { HUAWEI_API_KEY: '', CRASH_REPORTS_DSN: '' }
+
+function readSettings(env) {
+  const name = env.ENV_NAME || 'development'
+  if (!['development', 'staging', 'production'].includes(name)) {
+    throw new Error(`ENV_NAME is "${name}"; it must be development, staging or production.`)
+  }
+  const defaults = practice(env.API_HOST || 'http://localhost:4010')
+  const keys = Object.keys(defaults)
+  const missing = keys.filter(key => !env[key])
+  if (name === 'production' && missing.length > 0) {
+    throw new Error(`A production build needs these settings as environment variables: ${missing.join(', ')}`)
+  }
+  const given = [...keys, ...Object.keys(optional)].filter(key => env[key]).map(key => [key, env[key]])
+  return { ENV_NAME: name, ...defaults, ...optional, ...Object.fromEntries(given) }
+}
+
+module.exports = { readSettings }
