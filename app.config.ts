@@ -4,7 +4,8 @@ import type { ExpoConfig } from 'expo/config'
 // The push and analytics services need their files in a build for phones; without them the app runs without both.
 const google = { android: './google-services.json', ios: './GoogleService-Info.plist' }
 const hasGoogleFiles = existsSync(google.android) && existsSync(google.ios)
-const mapsKey = process.env['GOOGLE_MAPS_KEY'] ?? ''
+const env: Record<string, string | undefined> = process.env
+const mapsKey = env['GOOGLE_MAPS_KEY'] ?? ''
 
 const config: ExpoConfig = {
   name: 'TARVEN',

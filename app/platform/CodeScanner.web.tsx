@@ -44,7 +44,9 @@ export function CodeScanner({ label, isActive, onReady, onCode, style }: CodeSca
     const look = async () => {
       const reader = await loadReader()
       while (!isGone) {
-        const [code] = video.current ? await reader.detect(video.current) : []
+        // Before its first picture the camera has nothing to read.
+        const hasPicture = video.current && video.current.readyState >= video.current.HAVE_CURRENT_DATA
+        const [code] = hasPicture ? await reader.detect(video.current) : []
         if (code && !isGone) onCode(code.rawValue)
         await new Promise(resolve => setTimeout(resolve, PAUSE_BETWEEN_LOOKS))
       }
