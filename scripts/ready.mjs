@@ -1,7 +1,6 @@
 // What both `npm start` and `npm test` need before they can begin, on a machine where nothing is set up yet.
 import { spawnSync } from 'node:child_process'
-import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { statSync } from 'node:fs'
 import { createServer } from 'node:net'
 
 export function stop(message) {
@@ -13,20 +12,17 @@ function run(command, args, options = {}) {
   return spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options }).status === 0
 }
 
-/** Installs the packages of the lock file, once for each of its versions. */
+/** Installs the packages, unless they are those of the lock file already. */
 export function installPackages() {
   if (Number(process.versions.node.split('.')[0]) < 20) {
     stop(`This project needs Node.js 20 or newer; this is ${process.version}.`)
   }
-  const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
-  const mark = 'node_modules/.installed'
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return
+  const installed = statSync('node_modules/.package-lock.json', { throwIfNoEntry: false })
+  if (installed && installed.mtimeMs >= statSync('package-lock.json').mtimeMs) return
   console.log('Installing the packages…')
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) {
     stop('The packages could not be installed. Is the npm registry reachable?')
   }
-  mkdirSync('node_modules', { recursive: true })
-  writeFileSync(mark, wanted)
 }
 
 /** The browser that the journeys run in: CHROMIUM, else one on the PATH, else the system's package where we may install it. */

@@ -5,6 +5,7 @@ import { carsTexts } from './ar/cars'
 import { catalogueTexts } from './ar/catalogue'
 import { checkoutTexts } from './ar/checkout'
 import { favoritesTexts } from './ar/favorites'
+import { labelTexts } from './ar/labels'
 import { locationTexts } from './ar/location'
 import { ordersTexts } from './ar/orders'
 import { ratingsTexts } from './ar/ratings'
@@ -23,4 +24,5 @@ export const ar: typeof en = {
   ...sessionTexts,
   ...carsTexts,
   ...scannerTexts,
+  ...labelTexts,
 }

@@ -4,6 +4,7 @@ import { carsTexts } from './en/cars'
 import { catalogueTexts } from './en/catalogue'
 import { checkoutTexts } from './en/checkout'
 import { favoritesTexts } from './en/favorites'
+import { labelTexts } from './en/labels'
 import { locationTexts } from './en/location'
 import { ordersTexts } from './en/orders'
 import { ratingsTexts } from './en/ratings'
@@ -22,4 +23,5 @@ export const en = {
   ...sessionTexts,
   ...carsTexts,
   ...scannerTexts,
+  ...labelTexts,
 }

@@ -45,8 +45,9 @@ export function CodeScanner({ label, isActive, onReady, onCode, style }: CodeSca
       const reader = await loadReader()
       while (!isGone) {
         // Before its first picture the camera has nothing to read.
-        const hasPicture = video.current && video.current.readyState >= video.current.HAVE_CURRENT_DATA
-        const [code] = hasPicture ? await reader.detect(video.current) : []
+        const camera = video.current
+        const hasPicture = camera && camera.readyState >= camera.HAVE_CURRENT_DATA
+        const [code] = hasPicture ? await reader.detect(camera) : []
         if (code && !isGone) onCode(code.rawValue)
         await new Promise(resolve => setTimeout(resolve, PAUSE_BETWEEN_LOOKS))
       }

@@ -22,7 +22,7 @@ export const DateWheel = ({ label, value, onChange }: DateWheelProps) => (
       padding: '0 14px',
       border: '1px solid #d8ccc6',
       borderRadius: 12,
-      font: 'inherit',
+      fontFamily: 'HelveticaNeue, sans-serif',
       fontSize: 18,
       color: '#631b02',
       background: '#ffffff',

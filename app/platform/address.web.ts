@@ -27,3 +27,7 @@ function remember(name: string, value: string) {
     // A blocked storage only means that a reload forgets it.
   }
 }
+
+/** Only of the address as it is now: a page opened without it is the ordinary one. */
+export const isInAddress = (name: string) =>
+  typeof location !== 'undefined' && new URLSearchParams(location.search).has(name)

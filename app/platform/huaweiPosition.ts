@@ -4,7 +4,7 @@ import type { PositionWatch } from './position.types'
 
 /** Huawei's fused position, for phones without Google's services. */
 export const huaweiPosition = {
-  isAvailable: async () => (await huawei?.isPositionAvailable()) ?? false,
+  isAvailable: async () => (await huawei?.isPositionAvailable().catch(() => false)) ?? false,
   /** Returns the way to stop. */
   watch(watch: PositionWatch, onPosition: (position: Position) => void) {
     const subscription = huawei?.addListener('position', onPosition)

@@ -12,9 +12,15 @@ type Arguments<Name extends RouteName> = undefined extends RootRoutes[Name]
   ? [params?: RootRoutes[Name]]
   : [params: RootRoutes[Name]]
 
+/** The names of the open routes, the shown one last. */
+export function getOpenRoutes() {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  return state?.routes.map(({ name }) => name) ?? []
+}
+
 /** Returns to the route when it is already open, else opens it. */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
-  if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate({ name, params, pop: true }))
+  if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
 }
 
 export function replace<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {

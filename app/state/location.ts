@@ -19,7 +19,10 @@ export const setCountry = createAction<CountryCode>('SET_COUNTRY')
  */
 export const setCountryFromProducts = createExtendedAction(
   'SET_COUNTRY_FROM_PRODUCTS',
-  ([first]: { countryCode?: CountryCode }[], keepChoices?: boolean) => ({ payload: first?.countryCode, keepChoices }),
+  ([first]: { countryCode?: CountryCode; product?: { countryCode: CountryCode } }[], keepChoices?: boolean) => ({
+    payload: first?.countryCode ?? first?.product?.countryCode,
+    keepChoices,
+  }),
 )
 
 // The order channel and its branch.

@@ -31,7 +31,7 @@ export type RootRoutes = {
   Location: { replaceTo?: RouteName } | undefined
   BasketPreview: undefined
   GroupOrderBasketPreview: undefined
-  PickupLocationList: undefined
+  PickupLocationList: { replaceTo?: RouteName } | undefined
   Payment: undefined
   PayWithCard: { savedCard?: PaymentCard; onBack?: () => void } | undefined
   Profile: undefined

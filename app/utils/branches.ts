@@ -19,3 +19,7 @@ export function getBranchText(branch: Place, maximum = BRANCH_MAX_LENGTH) {
   const text = getPickupAddress(branch)
   return text.length > maximum ? `${text.slice(0, maximum - 3)}...` : text
 }
+
+/** Only then a list of branches offers its curbside filter. */
+export const anyBranchHasCurbside = (branches: Pick<Branch, 'acceptingCurbsideOrders'>[]) =>
+  branches.some(({ acceptingCurbsideOrders }) => acceptingCurbsideOrders)

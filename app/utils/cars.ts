@@ -13,3 +13,9 @@ export const CAR_COLORS = [
   { color: '#F4C430', label: 'curbsideScreen.colors.yellow' },
   { color: '#7D07C0', label: 'curbsideScreen.colors.purple' },
 ] as const satisfies { color: string; label: TextKey }[]
+
+/** The name of the colour; nothing for one that the table lacks. */
+export const getColorLabel = (hex: string) => CAR_COLORS.find(({ color }) => color === hex)?.label
+
+/** The tabs of the saved cars. */
+export const SelectCarOptions = { ADD_CAR: 'addCar', CARS_LIST: 'carsList' } as const

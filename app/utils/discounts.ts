@@ -23,8 +23,8 @@ export function getDiscountTerms(discount: Discount): DiscountTerms {
   const { discountType, discountValue, discountLimitType, discountLimit, discountQualifiers } = discount
   return {
     minBasketValue: mapDiscountQualifiers(discountQualifiers).minimum_basket_value,
-    discountPercentage: discountType === 'percentage' ? discountValue : undefined,
-    discountAmount: discountType === 'amount' ? discountValue : undefined,
+    discountPercentage: discountType === DISCOUNT_TYPES.percentage ? discountValue : undefined,
+    discountAmount: discountType === DISCOUNT_TYPES.amount ? discountValue : undefined,
     maxDiscountAmount: discountLimitType === 'amount' ? discountLimit : undefined,
     maxDiscountQuantity: discountLimitType === 'quantity' ? discountLimit : undefined,
   }

@@ -26,13 +26,19 @@ export const isDefaultLocation = (point: Coordinates | undefined) =>
     ({ latitude, longitude }) => point.latitude === latitude && point.longitude === longitude,
   )
 
+/** The bare point of a branch, a saved place or a position. */
+export const toCoordinates = ({ latitude, longitude }: Coordinates): Coordinates => ({ latitude, longitude })
+
 const toMicrodegrees = (degrees: number) => Math.round(degrees * 1_000_000)
 
-/** Whether it lies where `DEFAULT_LOCATION` does: a map gives back a point that is off by a hair. */
-export const checkIfDefaultLocation = (point: Coordinates | undefined) =>
-  point !== undefined &&
-  toMicrodegrees(point.latitude) === toMicrodegrees(DEFAULT_LOCATION.latitude) &&
-  toMicrodegrees(point.longitude) === toMicrodegrees(DEFAULT_LOCATION.longitude)
+/** Whether both are the same spot: a map gives back a point that is off by a hair. */
+export const isSamePlace = (one: Coordinates | undefined, other: Coordinates | undefined) =>
+  one !== undefined &&
+  other !== undefined &&
+  toMicrodegrees(one.latitude) === toMicrodegrees(other.latitude) &&
+  toMicrodegrees(one.longitude) === toMicrodegrees(other.longitude)
+
+export const checkIfDefaultLocation = (point: Coordinates | undefined) => isSamePlace(point, DEFAULT_LOCATION)
 
 const EARTH_RADIUS = 6_371_000
 

@@ -5,6 +5,18 @@ import { get12HoursTimeFormat } from './openingHours'
 /** Whether the customer comes for the order. */
 export const isOrderFlowLikePickup = (flow: OrderFlow) => flow !== 'delivery'
 
+/** Which ticket an order gets; one with none of the four marks is a delivery. */
+export const getOrderWithFlowAndDeliveryStatus = (order: Pick<PlacedOrder, 'deliveryMethod'> | null | undefined) =>
+  order
+    ? {
+        orderFlow: order.deliveryMethod,
+        isPickupOrder: order.deliveryMethod === 'pickup',
+        isZolkThruOrder: order.deliveryMethod === 'online_drive_thru',
+        isInStoreOrder: order.deliveryMethod === 'in_store_order',
+        isCurbsideOrder: order.deliveryMethod === 'curbside',
+      }
+    : undefined
+
 type Status = Pick<PlacedOrder, 'status'> | null | undefined
 
 export const isOrderCancelled = (order: Status) => order?.status === 'Cancelled'

@@ -1,0 +1,108 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { useEffect, useMemo, useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { queryClient } from './api/queryClient'
+import { AppVersion } from './components/AppVersion'
+import { CrashBoundary } from './components/CrashBoundary'
+import { DialogHost } from './components/DialogHost'
+import { InternetChecker } from './components/InternetChecker'
+import { DefaultStatusBar } from './components/StatusBars'
+import { ToastHost } from './components/ToastHost'
+import { VersionUpgrade } from './components/VersionUpgrade'
+import { InternetContext } from './contexts/internet'
+import { LocaleContext } from './contexts/locale'
+import { LocationContext } from './contexts/location'
+import { MobileServicesContext } from './contexts/mobileServices'
+import { useAppLinksVerification } from './hooks/useAppLinksVerification'
+import { useAppState } from './hooks/useAppState'
+import { useInternetStatus } from './hooks/useInternetStatus'
+import { useLocale } from './hooks/useLocale'
+import { useLocation } from './hooks/useLocation'
+import { useNationalDayStatus } from './hooks/useNationalDayStatus'
+import { useNotifInitialization } from './hooks/useNotifInitialization'
+import { useSetLocaleChange } from './hooks/useSetLocaleChange'
+import { navigationTheme } from './navigation/headers'
+import { linkingConfig } from './navigation/linking'
+import { handleScreenChange } from './navigation/reportScreenChange'
+import { RootStack } from './navigation/RootStack'
+import { trackNavigation } from './platform/crash'
+import { device } from './platform/device'
+import { direction } from './platform/direction'
+import { navigationRef } from './platform/navigation'
+import { hideSplash } from './platform/splash'
+import { store } from './state/store'
+
+const reportScreen = handleScreenChange(store)
+const mobileServices = { hasHms: device.hasHms, hasGms: device.hasGms }
+
+// Styles that name a start and an end follow the side of this view in a browser.
+const side = { dir: direction.isRTL ? 'rtl' : 'ltr' }
+
+/** Everything that all screens share: what starts with the app, what they read, and what lies above them. */
+export function AppRoot() {
+  const isTodayNationalDay = useNationalDayStatus()
+  const translation = useLocale()
+  const isConnected = useInternetStatus()
+  const location = useLocation()
+  useAppState()
+  useAppLinksVerification(translation.t)
+  useSetLocaleChange(translation.locale)
+  useEffect(hideSplash, [])
+  useNotifInitialization()
+
+  const internet = useMemo(() => ({ isConnected }), [isConnected])
+  const locale = useMemo(
+    () => ({ ...translation, isTodayNationalDay, translationObj: translation }),
+    [translation, isTodayNationalDay],
+  )
+
+  return (
+    <View style={styles.screen} {...side}>
+      <InternetContext value={internet}>
+        <MobileServicesContext value={mobileServices}>
+          <LocaleContext value={locale}>
+            <LocationContext value={location}>
+              <QueryClientProvider client={queryClient}>
+                <DefaultStatusBar />
+                <InternetChecker />
+                <CrashBoundary>
+                  <VersionUpgrade t={translation.t}>
+                    <Navigation />
+                  </VersionUpgrade>
+                </CrashBoundary>
+                <AppVersion />
+                <ToastHost />
+                <DialogHost />
+              </QueryClientProvider>
+            </LocationContext>
+          </LocaleContext>
+        </MobileServicesContext>
+      </InternetContext>
+    </View>
+  )
+}
+
+function Navigation() {
+  const shown = useRef<ReturnType<typeof navigationRef.getCurrentRoute>>(undefined)
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      linking={linkingConfig}
+      theme={navigationTheme}
+      onReady={() => {
+        trackNavigation(navigationRef)
+        shown.current = navigationRef.getCurrentRoute()
+      }}
+      onStateChange={() => {
+        const route = navigationRef.getCurrentRoute()
+        if (route !== shown.current) reportScreen(shown.current, route)
+        shown.current = route
+      }}
+    >
+      <RootStack />
+    </NavigationContainer>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -1,0 +1,22 @@
+import { createApiClient } from './client'
+import type { ApiEndpoint } from './endpoints'
+
+type Request = { body?: object; signal?: AbortSignal }
+
+/**
+ * The screens' way to the ordering server; workflows have `makeApiCall`. It gives the answer or throws the HTTP
+ * client's failure. Nothing that is answered here ends the session or demands a newer app.
+ */
+export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, { body, signal }: Request = {}) {
+  const { method, url, fullUrl = url } = endpoint
+  const { data } = await createApiClient().request<Answer>({ method, url: fullUrl, data: body, signal })
+  return data
+}
+
+/** For `catch`: puts one failure in the place of whatever went wrong. */
+export const failWith = (message: string) => (): never => {
+  throw new Error(message)
+}
+
+/** What a screen does once its change is through, or has failed. */
+export type Callbacks<Answer = unknown> = { onSuccess?: (answer: Answer) => void; onError?: (error: Error) => void }

@@ -1,0 +1,28 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import type { CountryCode } from '../types/countries'
+import { STALE_TIME } from '../utils/staleTimes'
+import { addCountryToUrl } from './addresses'
+import { askServer } from './askServer'
+import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
+import { QUERY_KEYS, queryClient } from './queryClient'
+
+// The cards that the customer has stored.
+
+const listSavedCards = (country: CountryCode | undefined, signal: AbortSignal) => {
+  const { url, ...endpoint } = apiEndpoints.listPaymentMethod
+  return askServer({ ...endpoint, url: country ? addCountryToUrl(url, country) : url }, { signal })
+}
+
+/** Each country has a list of its own, and so have all together. */
+export const useFetchAllCardsQuery = ({ country }: { country?: CountryCode } = {}) =>
+  useQuery({
+    queryKey: [QUERY_KEYS.LIST_ALL_CARDS, country],
+    queryFn: ({ signal }) => listSavedCards(country, signal),
+    staleTime: getTimeInMilliSeconds(STALE_TIME.paymentMethods),
+  })
+
+export const useDeleteSavedCardMutation = () =>
+  useMutation({
+    mutationFn: (id: number) => askServer(apiEndpoints.deletePaymentMethod(id)),
+    onSuccess: () => queryClient.refetchQueries({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] }),
+  })

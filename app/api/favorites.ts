@@ -1,0 +1,25 @@
+import type { FavoriteProductList } from '../types/favorites'
+import { path } from './addresses'
+import { get, keep, post, put, remove } from './endpoints'
+
+type Done = { status: string }
+
+/** Favourite orders. The order's id stands twice in a path that changes one. */
+export const favoriteOrders = {
+  add: (orderId: number) => post<Done>(path`/orders/${orderId}/favorites`),
+  rename: (orderId: number) => put<Done>(path`/orders/${orderId}/favorites/${orderId}`),
+  remove: (orderId: number) => remove<Done>(path`/orders/${orderId}/favorites/${orderId}`),
+}
+
+const keepSession = { handleUnauthorized: false }
+
+/** Named lists of products. */
+export const favoriteLists = {
+  getFavoriteLists: () => get<FavoriteProductList[]>('/favorite_lists', keep('favoriteLists', 'favoriteLists')),
+  addFavoriteList: () => post<FavoriteProductList>('/favorite_lists', keepSession),
+  updateFavoriteList: (listId: number) => put<FavoriteProductList>(path`/favorite_lists/${listId}`, keepSession),
+  updateFavoriteListProductBatches: () => put<Done>('/product/favorite_list_product_batches', keepSession),
+  deleteFavoriteList: (listId: number) => remove<Done>(path`/favorite_lists/${listId}`, keepSession),
+  deleteFavoriteListProducts: (entryId: number) => remove<Done>(path`/favorite_list_products/${entryId}`),
+  updateFavoriteListProductQuantityBatches: () => put<Done>('/favorite_list_product_batches', keepSession),
+}

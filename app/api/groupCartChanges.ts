@@ -1,0 +1,109 @@
+import { useMutation } from '@tanstack/react-query'
+import type { TextKey, Translator } from '../i18n/translate'
+import { analytics } from '../platform/analytics'
+import type { EventParameters } from '../platform/analytics.types'
+import { showDialog } from '../platform/dialogs'
+import {
+  FIREBASE_GO_CART_CREATE_FAIL,
+  FIREBASE_GO_CART_CREATE_SUCCESS,
+  FIREBASE_GO_CART_DELETE,
+  FIREBASE_GO_GUEST_COMPLETE_CART,
+  FIREBASE_GO_GUEST_EXIT_CART,
+} from '../state/analytics'
+import { alertError } from '../utils/groupOrderAlerts'
+import type { Callbacks } from './askServer'
+import {
+  comfirmGuestCart,
+  confirmCart,
+  createCart,
+  exitCart,
+  hardExitGuestCart,
+  refetchCartsAfterChange,
+  reopenGuestCart,
+  reOpenCart,
+  safeExitGuestCart,
+  type BasketOfCart,
+} from './groupCarts'
+import { QUERY_KEYS } from './queryClient'
+
+/** Lets screens see that a guest's confirmation is on its way. */
+export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
+/** The same for joining. */
+export const JOIN_CART_MUTATION_KEY = 'JOIN_CART_MUTATION_KEY'
+
+/** Starts a group order. */
+export const useCreateCartMutation = (translate: Translator) =>
+  useMutation({
+    mutationKey: [QUERY_KEYS.CREATE_CART],
+    mutationFn: createCart,
+    // The invitation is made of the new list: without one the creation has failed.
+    onSuccess: async (_answer, { cart: { deliveryMethod } }) => {
+      await refetchCartsAfterChange()
+      analytics.logEvent(FIREBASE_GO_CART_CREATE_SUCCESS, { deliveryMethod })
+    },
+    onError: (_error, { cart: { deliveryMethod } }) => {
+      alertError(translate('checkoutScreen.groupOrder.createdError'))
+      analytics.logEvent(FIREBASE_GO_CART_CREATE_FAIL, { deliveryMethod })
+    },
+  })
+
+export const useConfirmCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
+  useMutation({ mutationFn: confirmCart, onSuccess, onError })
+
+export const useReopenCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
+  useMutation({ mutationFn: reOpenCart, onSuccess, onError })
+
+type Change<Variables> = {
+  send: (variables: Variables) => Promise<unknown>
+  errorText: TextKey
+  mutationKey?: string[]
+  /** Logged before the request, whatever comes of it. */
+  event?: (variables: Variables) => [name: string, parameters: EventParameters]
+}
+
+/** A change that shows once the list of carts has been read again. That this fails is no reason to try again. */
+function useCartChange<Variables>(translate: Translator, { send, errorText, mutationKey, event }: Change<Variables>) {
+  return useMutation({
+    mutationKey,
+    mutationFn: send,
+    onMutate: variables => {
+      if (event) analytics.logEvent(...event(variables))
+    },
+    onSuccess: () => refetchCartsAfterChange().catch(() => undefined),
+    onError: () =>
+      void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) }),
+  })
+}
+
+export const useExitCartMutation = (translate: Translator) =>
+  useCartChange(translate, {
+    send: exitCart,
+    errorText: 'checkoutScreen.groupOrder.exitGroupOrder.error',
+    event: cartId => [FIREBASE_GO_CART_DELETE, { cartId }],
+  })
+
+export const useConfirmGuestCartMutation = (translate: Translator) =>
+  useCartChange(translate, {
+    send: comfirmGuestCart,
+    errorText: 'checkoutScreen.groupOrder.guestConfirmError',
+    mutationKey: [CONFIRM_BASKET_MUTATION_KEY],
+  })
+
+export const useReopenGuestCartMutation = (translate: Translator) =>
+  useCartChange(translate, { send: reopenGuestCart, errorText: 'checkoutScreen.groupOrder.guestReopenError' })
+
+const describe = ({ id, basketId }: BasketOfCart) => ({ cartId: id, basketId })
+
+export const useSafeExitGuestCartMutation = (translate: Translator) =>
+  useCartChange(translate, {
+    send: safeExitGuestCart,
+    errorText: 'checkoutScreen.groupOrder.guestSafeExitError',
+    event: basket => [FIREBASE_GO_GUEST_COMPLETE_CART, describe(basket)],
+  })
+
+export const useHardExitGuestCartMutation = (translate: Translator) =>
+  useCartChange(translate, {
+    send: hardExitGuestCart,
+    errorText: 'checkoutScreen.groupOrder.guestHardExitError',
+    event: basket => [FIREBASE_GO_GUEST_EXIT_CART, describe(basket)],
+  })

@@ -1,0 +1,108 @@
+import { useQuery } from '@tanstack/react-query'
+import type { CartItem, GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
+import type { OrderFlow, OrderItem } from '../types/orders'
+import { askServer, failWith } from './askServer'
+import { cartsKey, getIsGroupOrderActive } from './cachedCarts'
+import { apiEndpoints } from './endpoints'
+import { QUERY_KEYS, queryClient } from './queryClient'
+
+export type NewCart = {
+  /** Without `groupOrder` it becomes one. */
+  cart: GroupDeliveryOptions & { groupOrder?: false }
+  /** Only for a kitchen estimate. */
+  items?: (Required<Omit<OrderItem, 'lineId'>> & { clientId: string })[]
+}
+
+export const createCart = (body: NewCart) =>
+  askServer(apiEndpoints.createCart, { body }).catch(failWith('Error creating cart'))
+
+export const listCarts = ({ signal }: { signal?: AbortSignal } = {}) =>
+  askServer(apiEndpoints.listCarts, { signal }).catch(failWith('Error listing carts'))
+
+export const getCart = (id: number, signal?: AbortSignal) => askServer(apiEndpoints.getGroupOrder(id), { signal })
+
+export const updateCart = (id: number, cart: Partial<GroupDeliveryOptions>) =>
+  askServer(apiEndpoints.updateCart(id), { body: { cart } }).catch(failWith('Error updating cart'))
+
+/** `id` is the code of the invitation link. */
+export const joinGroupOrder = ({ id, guestName }: { id: string; guestName: string }) =>
+  askServer(apiEndpoints.joinGroupOrder(id), { body: { guestName } })
+
+// The host's part.
+
+/** Locks the cart for the payment. Here alone the server takes the app's own word for the channel. */
+export const confirmCart = ({ id, channel }: { id: number; channel: OrderFlow }) =>
+  askServer(apiEndpoints.confirmGroupOrder(id), { body: { confirmation: { deliveryMethod: channel } } })
+
+export const reOpenCart = (id: number) => askServer(apiEndpoints.reopenGroupOrder(id))
+
+/** Ends the group order for everybody. */
+export const exitCart = (id: number) => askServer(apiEndpoints.exitGroupOrder(id))
+
+// A guest's part.
+
+export type BasketOfCart = { id: number; basketId: number }
+
+export const comfirmGuestCart = ({ id, basketId }: BasketOfCart) =>
+  askServer(apiEndpoints.confirmGuestGroupOrder(id, basketId))
+
+export const reopenGuestCart = ({ id, basketId }: BasketOfCart) =>
+  askServer(apiEndpoints.reopenGuestGroupOrder(id, basketId))
+
+/** The guest leaves, the basket stays in the order. */
+export const safeExitGuestCart = ({ id, basketId }: BasketOfCart) =>
+  askServer(apiEndpoints.safeExitGuestGroupOrder(id, basketId))
+
+/** The basket goes, too: a guest leaves, or the host removes one. */
+export const hardExitGuestCart = ({ id, basketId }: BasketOfCart) =>
+  askServer(apiEndpoints.hardExitGuestGroupOrder(id, basketId))
+
+// The items of a member's own basket.
+
+type Id = number | string
+export type ItemAddress = { cartId: Id; basketId: Id; clientId: string }
+export type ItemChoices = { choices: CartItem['choices']; comboChoices: NonNullable<OrderItem['comboChoices']> }
+export type ItemValues = ItemAddress & ItemChoices & { productId: number; quantity: number }
+
+/** The names of the choices stay on this phone. */
+const toBody = ({ quantity, choices, comboChoices }: ItemValues) => ({
+  quantity,
+  choices: choices.map(({ choiceId, optionId }) => ({ choiceId, optionId })),
+  comboChoices,
+})
+
+export const createBasketItem = (item: ItemValues) =>
+  askServer(apiEndpoints.createBasketItem(item.cartId, item.basketId), {
+    body: { item: { client_id: item.clientId, product_id: String(item.productId), ...toBody(item) } },
+  }).catch(failWith('Error creating basket item'))
+
+export const updateBasketItem = (item: ItemValues) =>
+  askServer(apiEndpoints.updateBasketItem(item), {
+    body: { item: { clientId: item.clientId, productId: item.productId, ...toBody(item) } },
+  }).catch(failWith('Error updating basket item'))
+
+export const deleteBasketItem = ({ cartId, basketId, clientId }: ItemAddress) =>
+  askServer(apiEndpoints.deleteBasketItem({ cartId, basketId, clientId })).catch(failWith('Error deleting basket item'))
+
+// The cached list of the customer's carts. Nothing else fills it.
+
+export const refetchCartUtil = () => queryClient.fetchQuery({ queryKey: cartsKey, queryFn: listCarts })
+
+/** A list that was asked for before a change doesn't know it: this waits for its answer and then asks anew. */
+export async function refetchCartsAfterChange() {
+  if (queryClient.isFetching({ queryKey: cartsKey }) > 0) await refetchCartUtil().catch(() => undefined)
+  return refetchCartUtil()
+}
+
+/** Another member may have changed the cart. */
+export async function groupOrderNotificationSubscriber() {
+  if (getIsGroupOrderActive()) await refetchCartUtil().catch(() => undefined)
+}
+
+/** Any one cart, also one that was ordered. */
+export const useFetchCartQuery = (id: number, enabled: boolean) =>
+  useQuery<GroupCart>({
+    queryKey: [QUERY_KEYS.GET_CART, id],
+    queryFn: ({ signal }) => getCart(id, signal),
+    enabled,
+  })

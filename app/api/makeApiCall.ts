@@ -1,0 +1,67 @@
+import { isAxiosError } from 'axios'
+import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { isUserAuthenticated } from '../selectors/session'
+import { getIfShouldUpgrade } from '../selectors/versions'
+import { setShouldUpgrade } from '../state/configuration'
+import { invalidToken } from '../state/session'
+import type { ApiError } from '../types/failures'
+import { EXPECTATION_FAILED, processError } from '../utils/failures'
+import { getFullURL } from './addresses'
+import { getMethod, getWorkflowHeaders, type RequestOptions } from './client'
+import type { ApiEndpoint } from './endpoints'
+import { queryClient } from './queryClient'
+
+const UNAUTHORIZED = 401
+
+async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, options?: RequestOptions) {
+  const { method, url, fullUrl = getFullURL(url), featureFlags, queryOptions } = endpoint
+  const request = async () => {
+    const headers = { ...getWorkflowHeaders(), ...options?.headers, ...featureFlags }
+    return (await getMethod(method)<Answer>(fullUrl, data, { headers })).data
+  }
+  if (method !== 'GET') return request()
+  return queryClient.fetchQuery({ queryKey: [fullUrl, data, options], queryFn: request, ...queryOptions })
+}
+
+/**
+ * `makeApiCall` for a caller who wants to read the HTTP client's own failure. Nothing at all is sent, and nothing comes
+ * back, while the app must be upgraded.
+ */
+export function* sendApiCall<Answer>(
+  endpoint: ApiEndpoint<Answer>,
+  data?: object,
+  options?: RequestOptions,
+): SagaGenerator<{ answer: Answer } | { failure: unknown } | undefined> {
+  if (yield* select(getIfShouldUpgrade)) return undefined
+  try {
+    return { answer: yield* call(() => send(endpoint, data, options)) }
+  } catch (failure) {
+    const isRefused = isAxiosError(failure) && failure.response?.status === UNAUTHORIZED
+    if (isRefused && endpoint.handleUnauthorized !== false) yield* put(invalidToken())
+    return { failure }
+  }
+}
+
+/**
+ * The workflows' way to the ordering server: `const answer = yield* makeApiCall(apiEndpoints.config)`. It never throws.
+ * It gives the answer, or the record of a failure (`isFailure` tells them apart), or nothing while the app must be
+ * upgraded. `data` is the body of a POST or PUT and the query of a GET.
+ */
+export function* makeApiCall<Answer>(
+  endpoint: ApiEndpoint<Answer>,
+  data?: object,
+  options?: RequestOptions,
+): SagaGenerator<Answer | ApiError | undefined> {
+  const result = yield* sendApiCall(endpoint, data, options)
+  if (!result) return undefined
+  if ('answer' in result) return result.answer
+  const error = processError(result.failure)
+  if (error.message === String(EXPECTATION_FAILED)) yield* put(setShouldUpgrade(true))
+  return error
+}
+
+/** The same in the name of the customer, if one is signed in. */
+export function* makeCustomerCall<Answer>(endpoint: ApiEndpoint<Answer>, data?: object) {
+  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
+  return yield* makeApiCall(endpoint, data, { headers })
+}

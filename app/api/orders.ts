@@ -1,0 +1,128 @@
+import { queryOptions, useInfiniteQuery, useMutation, useQuery, type InfiniteData } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import { translate, type TextKey } from '../i18n/translate'
+import { analytics } from '../platform/analytics'
+import { showToast } from '../platform/toasts'
+import { selectDriverStatus } from '../selectors/orders'
+import { FirebaseArrivalFlowEvents } from '../state/analytics'
+import type { Coordinates } from '../types/location'
+import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
+import { STALE_TIME } from '../utils/staleTimes'
+import { askServer } from './askServer'
+import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
+import { QUERY_KEYS, queryClient } from './queryClient'
+
+// The history, page by page.
+
+/** The server names no last page: after the end it goes on with empty ones. */
+export const useFetchOrdersQuery = <Shown = InfiniteData<PlacedOrder[], number>>(
+  select?: (history: InfiniteData<PlacedOrder[], number>) => Shown,
+) =>
+  useInfiniteQuery({
+    queryKey: [QUERY_KEYS.FETCH_ORDERS],
+    queryFn: ({ pageParam, signal }) => askServer(apiEndpoints.listOrders(pageParam), { signal }),
+    initialPageParam: 1,
+    getNextPageParam: (_page, _pages, lastNumber) => lastNumber + 1,
+    staleTime: getTimeInMilliSeconds(STALE_TIME.orders),
+    select,
+  })
+
+const getNonProcessingOrders = ({ pages }: InfiniteData<PlacedOrder[]>) =>
+  pages.flat().filter(({ status }) => status !== 'Processing')
+
+export const useFetchNonProcessingOrdersQuery = () => useFetchOrdersQuery(getNonProcessingOrders)
+
+// One order.
+
+const POLL_INTERVAL = 120_000
+
+/** Nothing more happens to such an order. One that was accepted goes on in its channel. */
+const ended = ['Cancelled', 'Failed', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned', 'Expired']
+
+const orderKey = (orderId: number) => [QUERY_KEYS.FETCH_ORDER, orderId]
+
+const orderQuery = (orderId: number) =>
+  queryOptions({
+    queryKey: orderKey(orderId),
+    queryFn: ({ signal }) => askServer(apiEndpoints.getOrder(orderId), { signal }),
+  })
+
+export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
+  orderId: number,
+  select?: (answer: OrderDetailsAnswer) => Shown,
+) =>
+  useQuery({
+    ...orderQuery(orderId),
+    refetchInterval: ({ state }) => !ended.includes(state.data?.order.status ?? '') && POLL_INTERVAL,
+    select,
+  })
+
+/** What another screen has fetched. */
+export const useCachedOrderQuery = (orderId: number) => useQuery({ ...orderQuery(orderId), enabled: false })
+
+/** Shows what has come of a change. */
+const refetchShownOrder = (orderId: number) =>
+  queryClient.refetchQueries({ queryKey: orderKey(orderId), exact: true, type: 'active' })
+
+// The driver of a delivery: by the order's number, not its id.
+
+const driverQuery = (tarvenIdentifier: string) =>
+  queryOptions({
+    queryKey: [QUERY_KEYS.DRIVER_STATUS, tarvenIdentifier],
+    queryFn: ({ signal }) => askServer(apiEndpoints.getDriverStatus(tarvenIdentifier), { signal }),
+  })
+
+/** `refetchInterval` is in milliseconds. */
+export const useFetchDriverStatusQuery = (tarvenIdentifier: string, refetchInterval: number) =>
+  useQuery({ ...driverQuery(tarvenIdentifier), refetchInterval })
+
+export const useCachedDriverStatusQuery = (tarvenIdentifier: string) =>
+  useQuery({ ...driverQuery(tarvenIdentifier), enabled: false })
+
+/** The order with the driver's position that the workflow has stored. */
+export function useOrderWithDriverStatus(order: PlacedOrder | undefined) {
+  const drivers = useSelector(selectDriverStatus)
+  return useMemo(() => {
+    const driverStatus = drivers.find(({ tarvenOrderId }) => tarvenOrderId === order?.tarvenIdentifier)
+    return order && { ...order, driverStatus }
+  }, [order, drivers])
+}
+
+// What the customer does with an order.
+
+const warn = (text: TextKey) => showToast({ type: 'warning', text: translate(text) })
+
+export const useCancelOrderMutation = () =>
+  useMutation({
+    mutationFn: (orderId: number) => askServer(apiEndpoints.deleteOrder(orderId)),
+    onSuccess: (_answer, orderId) => refetchShownOrder(orderId),
+    onError: () => warn('orderScreen.orderStatus.cancelError'),
+  })
+
+/** Tells the server that a cancelled order is being changed in the basket. */
+export const useEditOrderMutation = () =>
+  useMutation({
+    mutationFn: (orderId: number) => askServer(apiEndpoints.editOrder(orderId), { body: { isEdited: true } }),
+  })
+
+type Arrival = { orderId: number; location?: Coordinates }
+
+const updateCustomerArrival = ({ orderId, location }: Arrival) =>
+  askServer(apiEndpoints.customerArrival(orderId), {
+    body: location && { customerArrival: { latitude: location.latitude, longitude: location.longitude } },
+  })
+
+/** The customer stands at the branch. */
+export const useUpdateCustomerArrivalMutation = () =>
+  useMutation({
+    mutationFn: updateCustomerArrival,
+    onSuccess: async (_answer, { orderId }) => {
+      await refetchShownOrder(orderId)
+      analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS, { orderId })
+    },
+    onError: ({ message }, { orderId }) => {
+      warn('orderScreen.orderStatus.customerArrivalError')
+      analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_ERROR, { orderId, error: message })
+    },
+  })

@@ -1,0 +1,49 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import type { SavedDeliveryLocation } from '../types/location'
+import { askServer, failWith, type Callbacks } from './askServer'
+import { apiEndpoints } from './endpoints'
+import { QUERY_KEYS, queryClient } from './queryClient'
+
+/** The places that the customer has saved; with both coordinates only those at that point. */
+export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, longitude?: number) =>
+  useQuery({
+    queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS, latitude, longitude],
+    queryFn: ({ signal }) =>
+      askServer(apiEndpoints.getSavedLocation({ latitude, longitude }), { signal }).catch(
+        failWith('Error fetching saved locations'),
+      ),
+    enabled,
+  })
+
+/** Every list that a screen has asked for is out of date. */
+export const refreshSavedLocations = () =>
+  queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS] })
+
+/** What the form sends. A new place also carries the picture of its map. */
+type NewPlace = { deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number } }
+
+export const useCreateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
+  useMutation({
+    mutationFn: (body: NewPlace) =>
+      askServer(apiEndpoints.postSavedLocation(), { body }).catch(failWith('Error creating saved location')),
+    onSuccess,
+    onError,
+  })
+
+export const useUpdateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
+  useMutation({
+    mutationFn: ({ savedLocationId, payload }: { savedLocationId: number; payload: NewPlace }) =>
+      askServer(apiEndpoints.updateSavedLocation(savedLocationId), { body: payload }).catch(
+        failWith('Error updating saved location'),
+      ),
+    onSuccess,
+    onError,
+  })
+
+export const useDeleteSavedLocationMutation = ({ onSuccess, onError }: Callbacks = {}) =>
+  useMutation({
+    mutationFn: (id: number) =>
+      askServer(apiEndpoints.deleteSavedLocation(id)).catch(failWith('Error deleting saved location')),
+    onSuccess,
+    onError,
+  })

@@ -1,0 +1,32 @@
+import { QueryClient } from '@tanstack/react-query'
+
+const RETRY_DELAY = 2000
+
+/** Answers of the server for the whole app. They stay as long as it runs; how long one counts as fresh is said per query. */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    // Held back while the phone counts as offline, a request would hang instead of failing.
+    queries: { staleTime: 0, gcTime: Infinity, retry: 1, retryDelay: RETRY_DELAY, networkMode: 'always' },
+    mutations: { networkMode: 'always' },
+  },
+})
+
+/** The first part of each key; the parameters of the query follow it. */
+export const QUERY_KEYS = {
+  FETCH_SAVED_LOCATIONS: 'fetchSavedLocations',
+  FETCH_BRANCH: 'fetchBranch',
+  JOIN_GROUP: 'joinGroup',
+  FETCH_ALL_CARTS: 'fetchAllCarts',
+  GET_CART: 'getCart',
+  GET_CART_WITH_TIMEOUT: 'getCartWithTimeout',
+  LIST_ALL_CARDS: 'listAllCards',
+  FETCH_SMS_VERIFICATION: 'fetchSmsVerifications',
+  FETCH_ORDERS: 'fetchOrders',
+  FETCH_ORDER: 'fetchOrder',
+  FETCH_PRODUCT: 'fetchProduct',
+  DRIVER_STATUS: 'driverStatus',
+  CREATE_CART: 'createCart',
+} as const
+
+/** The order details on screen load again; the list of orders has a name of its own. */
+export const refreshOrderCache = () => queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER] })

@@ -1,0 +1,43 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { isAxiosError } from 'axios'
+import type { SmsVerification } from '../types/session'
+import { getFailureTexts, isAccountFailure } from '../utils/failures'
+import { askServer, type Callbacks } from './askServer'
+import { apiEndpoints } from './endpoints'
+import { QUERY_KEYS, queryClient } from './queryClient'
+
+const verificationKey = (telephone: string) => [QUERY_KEYS.FETCH_SMS_VERIFICATION, telephone]
+
+/** The screen shows what the server says of a code, else why it couldn't be asked. */
+function failWithReason(failure: unknown): never {
+  const answer: unknown = isAxiosError(failure) ? failure.response?.data : undefined
+  const text = isAccountFailure(answer) ? answer.message || getFailureTexts(answer)[0] : undefined
+  throw text ? new Error(text) : failure
+}
+
+/** How many more codes may be sent to a number. */
+export const useFetchSmsVerificationsQuery = (telephone: string) =>
+  useQuery({
+    queryKey: verificationKey(telephone),
+    queryFn: ({ signal }) => askServer(apiEndpoints.getVerifications(telephone), { signal }).catch(failWithReason),
+  })
+
+/** Stores what a new code has changed. */
+export const setCachedVerification = (verification: SmsVerification) =>
+  queryClient.setQueryData(verificationKey(verification.telephone), verification)
+
+export const useResendOtpMutation = ({ onSuccess, onError }: Callbacks<SmsVerification> = {}) =>
+  useMutation({
+    mutationFn: ({ telephone }: { telephone: string }) =>
+      askServer(apiEndpoints.resendOtp, { body: { verification: { telephone } } }).catch(failWithReason),
+    onSuccess,
+    onError,
+  })
+
+export const useSmsValidationMutation = ({ onSuccess, onError }: Callbacks = {}) =>
+  useMutation({
+    mutationFn: ({ userId, otp }: { userId: number; otp: string }) =>
+      askServer(apiEndpoints.smsValidation(userId), { body: { user: { otp } } }).catch(failWithReason),
+    onSuccess,
+    onError,
+  })

@@ -1,0 +1,19 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { device } from '../platform/device'
+import { settings } from '../platform/settings'
+import { colors } from '../theme/colors'
+
+/** Tells testers which build they hold. */
+export function AppVersion() {
+  if (settings.ENV_NAME === 'production') return null
+  return (
+    <View style={styles.badge} pointerEvents="none" aria-hidden>
+      <Text style={styles.text}>{`${settings.ENV_NAME} ${device.readableVersion}`}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: { position: 'absolute', end: 10, bottom: 40, backgroundColor: colors.black50, paddingHorizontal: 4 },
+  text: { color: colors.white, fontSize: 8 },
+})

@@ -1,0 +1,56 @@
+import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
+import { MinusIcon, PlusIcon } from '../icons/signs'
+import { getReach, Touchable } from './Touchable'
+
+type Props = {
+  onPress?: () => void
+  /** Only the look. What stops the presses is `isClickable`. */
+  disabled?: boolean
+  /** A plus in place of a minus. */
+  add?: boolean
+  height?: number
+  width?: number
+  /** Points that are felt beyond the drawing; never fewer than a finger needs. */
+  hitSlop?: number
+  circleFill?: boolean
+  /** True makes the button ignore presses, whatever the name says. */
+  isClickable?: boolean
+  /** What it does, where it doesn't change a number. */
+  label?: string
+}
+
+const GLYPH = 13
+
+/** The plus or minus of a number that the customer changes. */
+export function CircularButton({
+  onPress,
+  disabled = false,
+  add = false,
+  height = 35,
+  width = 35,
+  hitSlop = 0,
+  circleFill = false,
+  isClickable = false,
+  label,
+}: Props) {
+  const { t } = useTranslateText()
+  const { tarvenBrightRed, tarvenIconRed, tarvenRed30, veryLightMaroon, white } = useColors()
+  const circle = { ...centred, height, width, backgroundColor: disabled ? veryLightMaroon : tarvenBrightRed }
+  const bareColor = disabled && add ? tarvenRed30 : tarvenIconRed
+  const fillColor = !circleFill ? bareColor : disabled ? tarvenBrightRed : white
+  return (
+    <Touchable
+      testID={add ? 'Add button' : 'Reduce button'}
+      accessibilityLabel={label ?? t(add ? 'labels.more' : 'labels.fewer')}
+      disabled={isClickable}
+      onPress={onPress}
+      reach={Math.max(hitSlop, getReach(circleFill ? Math.min(height, width) : GLYPH))}
+      style={circleFill && circle}
+    >
+      {add ? <PlusIcon fillColor={fillColor} /> : <MinusIcon fillColor={fillColor} />}
+    </Touchable>
+  )
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center', borderRadius: 100 } as const

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native'
+import { useColors } from '../contexts/colors'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { GroupOrderIcon } from '../icons/groupOrders'
+import { pillReach, pillStyles } from './pillStyles'
+import { Spinner } from './Spinner'
+import { Text } from './Text'
+import { Touchable } from './Touchable'
+
+type Props = {
+  buttonText: string
+  onPress?: () => void
+  /** How many baskets the running group order holds. */
+  baskets?: number
+  active?: boolean
+  loading?: boolean
+  /** A guest sees the order's state, but can't change it here. */
+  isGuest?: boolean
+}
+
+export function GroupOrderButton({ buttonText, onPress, baskets, active = false, loading, isGuest }: Props) {
+  const { tarvenRed } = useColors()
+  const styles = useGroupOrderButtonStyles()
+  const pill = {
+    testID: 'groupOrderButton',
+    style: [pillStyles.pill, styles.pill, active && styles.activePill],
+    children: (
+      <>
+        <Text style={[pillStyles.label, styles.label]}>{buttonText}</Text>
+        <View style={pillStyles.icon}>
+          {loading ? (
+            <Spinner color={tarvenRed} styles={{ container: styles.spinner }} />
+          ) : (
+            <GroupOrderIcon active={active} />
+          )}
+        </View>
+      </>
+    ),
+  }
+  return (
+    <View style={styles.row}>
+      {isGuest ? <View {...pill} /> : <Touchable {...pill} onPress={onPress} reach={pillReach} />}
+      {active && <Text style={styles.badge}>{baskets}</Text>}
+    </View>
+  )
+}
+
+const useGroupOrderButtonStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    row: { flexDirection: 'row' },
+    pill: { borderWidth: 1, borderColor: palette.tarvenRed, backgroundColor: palette.beige },
+    activePill: { borderColor: palette.beige },
+    label: { color: palette.deepRed },
+    spinner: { transform: [{ scale: 0.75 }] },
+    badge: { position: 'absolute', top: 0, end: 2, fontSize: 11, fontWeight: '500', color: palette.deepRed },
+  }),
+)

@@ -1,0 +1,127 @@
+import type { ReactNode, Ref } from 'react'
+import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type TextStyle } from 'react-native'
+import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { useInputAlignment } from '../hooks/useInputAlignment'
+import { InfoIcon } from '../icons/notices'
+import { InputError } from './InputError'
+import { Text } from './Text'
+
+export type InputTextProps = Omit<TextInputProps, 'style'> & {
+  inputLabel?: string
+  inputLabelSize?: number
+  /** "light" stands on red, "dark" on white. */
+  textTheme?: 'light' | 'dark'
+  inputRef?: Ref<TextInput>
+  /** Less room below. */
+  lastField?: boolean
+  error?: string
+  showError?: boolean
+  showErrorIcon?: boolean
+  /** Before and after the field, on the same line. */
+  leftComponent?: ReactNode
+  rightComponent?: ReactNode
+  textInputStyle?: StyleProp<TextStyle>
+}
+
+/** A mark that can't be seen. Without it the dots of an Arabic placeholder go to its beginning in a browser. */
+const RIGHT_TO_LEFT = '\u200F'
+
+/** An underlined field with its label above and its error below. */
+export function InputText({
+  inputLabel,
+  inputLabelSize = 10,
+  textTheme = 'light',
+  inputRef,
+  lastField = false,
+  error = '',
+  showError = false,
+  showErrorIcon = false,
+  editable = true,
+  placeholder,
+  leftComponent,
+  rightComponent,
+  textInputStyle,
+  ...props
+}: InputTextProps) {
+  const { tarvenIconRed, whiteLabel, darkTextLabelColor } = useColors()
+  const styles = useInputTextStyles()
+  const alignment = useInputAlignment()
+  const { isRTL } = useTranslateText()
+  const isDark = textTheme === 'dark'
+  const isDisabled = !editable
+  return (
+    <View style={[styles.inputContainer, lastField && styles.lastField]}>
+      {inputLabel ? (
+        <Text
+          style={[
+            styles.inputLabelText,
+            { fontSize: inputLabelSize },
+            isDark && styles.darkLabelText,
+            isDisabled && styles.disabledInput,
+          ]}
+        >
+          {inputLabel}
+        </Text>
+      ) : null}
+      <View
+        style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, isDisabled && styles.disabledInput]}
+      >
+        {leftComponent}
+        <TextInput
+          ref={inputRef}
+          accessibilityLabel={inputLabel}
+          placeholderTextColor={isDark ? darkTextLabelColor : whiteLabel}
+          keyboardType="default"
+          textContentType="none"
+          {...props}
+          placeholder={isRTL && placeholder ? placeholder + RIGHT_TO_LEFT : placeholder}
+          editable={editable}
+          style={[
+            styles.inputText,
+            isDark && styles.darkInput,
+            alignment,
+            textInputStyle,
+            isDisabled && styles.disabledInput,
+          ]}
+        />
+        {rightComponent}
+      </View>
+      {showError && (
+        <InputError error={error}>
+          {showErrorIcon && <InfoIcon fillColor={tarvenIconRed} style={styles.errorIcon} />}
+        </InputError>
+      )}
+    </View>
+  )
+}
+
+const useInputTextStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    inputContainer: { marginBottom: 40 },
+    lastField: { marginBottom: 20 },
+    // Full white: so small a label would be too faint on red if it were see-through.
+    inputLabelText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', letterSpacing: 1 },
+    inputInnerContainer: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderBottomWidth: 1,
+      borderBottomColor: palette.white,
+    },
+    inputText: {
+      flex: 1,
+      minWidth: 0,
+      minHeight: 44,
+      paddingVertical: 0,
+      color: palette.white,
+      fontFamily: 'HelveticaNeue',
+      fontSize: 16,
+    },
+    darkLabelText: { color: palette.darkTextLabelColor },
+    darkInputContainer: { borderBottomColor: palette.maroon },
+    darkInput: { color: palette.maroon },
+    disabledInput: { color: palette.gray, borderColor: palette.gray, borderBottomColor: palette.gray },
+    errorIcon: { transform: [{ translateY: 3 }] },
+  }),
+)

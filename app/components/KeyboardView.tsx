@@ -1,0 +1,18 @@
+import { KeyboardAvoidingView, Platform, StatusBar, type KeyboardAvoidingViewProps } from 'react-native'
+import { headerHeight } from '../utils/layoutSizes'
+
+type Props = KeyboardAvoidingViewProps & { styleView?: KeyboardAvoidingViewProps['style'] }
+
+const TOP = Platform.OS === 'ios' ? 110 : headerHeight + (StatusBar.currentHeight ?? 0)
+
+/** Keeps a form clear of the keyboard. Android's windows reach behind it, too, and no longer shrink by themselves. */
+export const KeyboardView = ({ styleView = grow, children, ...props }: Props) =>
+  Platform.OS === 'web' ? (
+    children
+  ) : (
+    <KeyboardAvoidingView enabled behavior="height" keyboardVerticalOffset={TOP} style={styleView} {...props}>
+      {children}
+    </KeyboardAvoidingView>
+  )
+
+const grow = { flexGrow: 1 }

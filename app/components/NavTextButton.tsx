@@ -1,0 +1,19 @@
+import { useColors } from '../contexts/colors'
+import { NavButtonText } from './Text'
+import { Touchable } from './Touchable'
+
+type Props = { label: string; onPress?: () => void; isDisabled?: boolean }
+
+/** Words in the header that do something. */
+export function NavTextButton({ label, onPress, isDisabled = false }: Props) {
+  const { disabledNavText } = useColors()
+  return (
+    <Touchable disabled={isDisabled} onPress={onPress} pressedOpacity={0.2} style={styles.area}>
+      <NavButtonText color={isDisabled ? disabledNavText : undefined}>{label}</NavButtonText>
+    </Touchable>
+  )
+}
+
+const styles = {
+  area: { minWidth: 44, minHeight: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
+} as const

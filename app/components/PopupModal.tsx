@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
+import Animated, { ZoomIn } from 'react-native-reanimated'
+import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { InformationIcon } from '../icons/notices'
+import { CloseButton } from '../icons/signs'
+import { TopLayer } from '../platform/TopLayer'
+import { screenHeight, screenWidth } from '../utils/layoutSizes'
+import { Backdrop } from './Backdrop'
+import { BeigeBottomButton, BottomButton } from './BottomButton'
+import { Text } from './Text'
+import { Touchable } from './Touchable'
+
+type Props = {
+  title: string
+  buttonText: string
+  onClose: () => void
+  children?: ReactNode
+  /** A look of its own for the title, which then stands alone in its row. */
+  styles?: { title?: StyleProp<TextStyle> }
+  /** Neither the information sign nor the cross. */
+  withoutIcons?: boolean
+  /** The cross also without icons, at the start. */
+  closeIcon?: boolean
+  /** Of the beige button. */
+  transparentBackground?: boolean
+  /** A red button that confirms, or closes where there is nothing to confirm. */
+  redBottomButton?: boolean
+  onConfirm?: () => void
+  isVisible?: boolean
+}
+
+/** A notice over the screen with one button. Its caller hides it. */
+export function PopupModal({
+  title,
+  buttonText,
+  onClose,
+  children,
+  styles: own,
+  withoutIcons = false,
+  closeIcon = false,
+  transparentBackground = false,
+  redBottomButton = false,
+  onConfirm = onClose,
+  isVisible = true,
+}: Props) {
+  const { t } = useTranslateText()
+  const { tarvenRed, white } = useColors()
+  const styles = usePopupStyles()
+  if (!isVisible) return null
+  return (
+    <TopLayer label={title} onBack={onClose}>
+      <Backdrop onPress={onClose} />
+      <View style={styles.place} pointerEvents="box-none">
+        <View style={styles.gap} pointerEvents="none" />
+        <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
+          <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
+            <View style={!own && styles.topRow}>
+              {!withoutIcons && (
+                <InformationIcon size="22" fillColor={tarvenRed} backgroundColor={tarvenRed} letterColor={white} />
+              )}
+              <Text
+                accessibilityRole="header"
+                style={[own ? own.title : styles.title, closeIcon && styles.besideCross]}
+              >
+                {title}
+              </Text>
+              {(!withoutIcons || closeIcon) && (
+                <Touchable
+                  accessibilityLabel={t('labels.close')}
+                  onPress={onClose}
+                  style={[styles.cross, closeIcon && styles.startCross]}
+                >
+                  <CloseButton fillColor={tarvenRed} />
+                </Touchable>
+              )}
+            </View>
+            {children}
+          </ScrollView>
+          {redBottomButton ? (
+            <BottomButton buttonText={buttonText} onPress={onConfirm} />
+          ) : (
+            <BeigeBottomButton
+              buttonText={buttonText}
+              onPress={onClose}
+              styles={transparentBackground ? { buttonContainer: styles.transparent } : undefined}
+            />
+          )}
+        </Animated.View>
+      </View>
+    </TopLayer>
+  )
+}
+
+const MARGIN = 20
+
+const usePopupStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    place: { ...StyleSheet.absoluteFill, padding: MARGIN },
+    // Gives way when the text needs the room.
+    gap: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN, flexShrink: 1000 },
+    container: { flexShrink: 1, gap: 16, padding: 16, borderRadius: 3, backgroundColor: palette.white },
+    scroll: { flexGrow: 0 },
+    content: { gap: 12 },
+    topRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+    title: {
+      flex: 1,
+      fontFamily: 'HelveticaNeue',
+      fontSize: 14,
+      fontWeight: '500',
+      letterSpacing: 2,
+      color: palette.maroon,
+    },
+    // Its sign stands at the edge of the text, the rest of it in the margin.
+    cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+    startCross: { position: 'absolute', top: 0, start: -12 },
+    besideCross: { minHeight: 44, paddingHorizontal: 32, paddingVertical: 12 },
+    transparent: { backgroundColor: 'transparent' },
+  }),
+)

@@ -1,0 +1,37 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useColors } from '../contexts/colors'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { screenWidth } from '../utils/layoutSizes'
+import { Text } from './Text'
+import { Touchable } from './Touchable'
+
+type Props = { icon: ReactNode; label: string; onPress: () => void }
+
+/** One cell of the profile's grid, half as wide as the screen. */
+export function ProfileTile({ icon, label, onPress }: Props) {
+  const { tarvenRed, deepRed } = useColors()
+  const styles = useProfileTileStyles()
+  return (
+    <Touchable onPress={onPress} style={styles.touchable}>
+      <LinearGradient colors={[tarvenRed, deepRed]} style={styles.container}>
+        {icon}
+        <Text style={styles.label}>{label}</Text>
+      </LinearGradient>
+    </Touchable>
+  )
+}
+
+/** Fills the last cell when the number of tiles is odd. */
+export const EmptyProfileTile = () => <View style={useProfileTileStyles().touchable} />
+
+const SIZE = screenWidth / 2 - 25
+
+const useProfileTileStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    touchable: { minHeight: SIZE, width: SIZE },
+    container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 8, borderRadius: 2 },
+    label: { color: palette.white, fontSize: 16, textAlign: 'center' },
+  }),
+)

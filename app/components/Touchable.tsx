@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react'
+import {
+  Platform,
+  Pressable,
+  View,
+  type AccessibilityProps,
+  type StyleProp,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native'
+import { Pressable as GesturePressable } from 'react-native-gesture-handler'
+
+/** What a finger needs to hit, each way. */
+const FINGER = 44
+
+/** How far a control must be felt beyond its drawing. */
+export const getReach = (drawnSize: number) => Math.max(0, (FINGER - drawnSize) / 2)
+
+export type TouchableProps = AccessibilityProps &
+  Pick<ViewProps, 'testID' | 'onLayout'> & {
+    onPress?: () => void
+    disabled?: boolean
+    style?: StyleProp<ViewStyle>
+    children?: ReactNode
+    /** Points beyond the drawing that count as well. A browser knows no `hitSlop`. */
+    reach?: number
+    pressedOpacity?: number
+    /** Within a panel that follows the finger, the gesture kit tells a press from a drag. */
+    enableGestureTouch?: boolean
+  }
+
+/** Whatever is pressed: a button for screen readers that dims under the finger. */
+export function Touchable({
+  onPress,
+  style,
+  children,
+  reach = 0,
+  pressedOpacity = 0.6,
+  enableGestureTouch = false,
+  ...props
+}: TouchableProps) {
+  const Area = enableGestureTouch && Platform.OS !== 'web' ? GesturePressable : Pressable
+  return (
+    <Area
+      accessibilityRole="button"
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
+      {...props}
+    >
+      {reach > 0 && <View style={{ position: 'absolute', top: -reach, bottom: -reach, start: -reach, end: -reach }} />}
+      {children}
+    </Area>
+  )
+}

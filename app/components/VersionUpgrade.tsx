@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { getIfShouldUpgrade } from '../selectors/versions'
+import { useColors } from '../contexts/colors'
+import type { Translator } from '../i18n/translate'
+import { device } from '../platform/device'
+import { showDialog } from '../platform/dialogs'
+import { canOpenLink, openLink } from '../platform/links'
+import type { Palette } from '../theme/colors'
+import { getAppUrl } from '../utils/deviceInfo'
+import { WhiteBottomButton } from './BottomButton'
+import { BrandMark } from './BrandMark'
+import { Text } from './Text'
+
+/** An app that the server no longer takes shows nothing but the way to a newer one. */
+export function VersionUpgrade({ t, children }: { t: Translator; children: ReactNode }) {
+  const shouldUpgrade = useSelector(getIfShouldUpgrade)
+  const styles = versionUpgradeStyles(useColors())
+  if (!shouldUpgrade) return children
+  return (
+    <View style={styles.container}>
+      <View style={styles.logo}>
+        <BrandMark />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.title} accessibilityRole="header">
+          {t('versionUpgrade.title')}
+        </Text>
+        <Text style={styles.message}>{t('versionUpgrade.message')}</Text>
+      </View>
+      <WhiteBottomButton buttonText={t('versionUpgrade.upgradeNow')} onPress={() => void upgrade(t)} />
+    </View>
+  )
+}
+
+async function upgrade(t: Translator) {
+  await showDialog({
+    title: t('versionUpgrade.alert.upgradeRequired'),
+    message: t(`versionUpgrade.alert.upgradeRequiredMessage.${device.platform === 'ios' ? 'ios' : 'android'}`),
+    buttons: [{ text: t('versionUpgrade.ok') }],
+  })
+  const url = getAppUrl()
+  if (await canOpenLink(url)) await openLink(url)
+}
+
+const versionUpgradeStyles = (colors: Palette) =>
+  StyleSheet.create({
+    container: {
+      flex: 1,
+      justifyContent: 'space-between',
+      backgroundColor: colors.tarvenBrightRed,
+      paddingVertical: 40,
+      paddingHorizontal: 20,
+    },
+    logo: { alignItems: 'center', paddingTop: 20 },
+    texts: { alignItems: 'center' },
+    title: {
+      fontFamily: 'HelveticaNeue-Medium',
+      fontSize: 36,
+      fontWeight: 'bold',
+      textAlign: 'center',
+      color: colors.white,
+      marginBottom: 20,
+    },
+    message: { fontSize: 18, textAlign: 'center', color: colors.white },
+  })

@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native'
+import { getReach } from './Touchable'
+
+const HEIGHT = 32
+
+export const pillReach = getReach(HEIGHT)
+
+/** The shape of the small round-ended buttons. */
+export const pillStyles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: HEIGHT,
+    paddingVertical: 4,
+    paddingHorizontal: 12,
+    borderRadius: 100,
+  },
+  label: { flexShrink: 1, fontFamily: 'HelveticaNeue', fontSize: 14, letterSpacing: 0 },
+  icon: { width: 17, height: 17, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,11 @@
+import type { Dispatch } from '@reduxjs/toolkit'
+import { openLink } from '../platform/links'
+import { customerCareContact } from '../state/analytics'
+import { getPhoneUrl } from '../utils/contactLinks'
+import { getCountryCustomerCareNumber } from '../utils/countries'
+
+/** For the buttons that call the chain's customer care; the call is reported once it has opened. */
+export const contactCustomerCare = (countryCode: string | undefined, dispatch: Dispatch) => () =>
+  void openLink(getPhoneUrl(getCountryCustomerCareNumber(countryCode))).then(
+    isOpen => isOpen && dispatch(customerCareContact()),
+  )

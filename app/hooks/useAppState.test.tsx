@@ -1,0 +1,28 @@
+import { configureStore } from '@reduxjs/toolkit'
+import { renderHook } from '@testing-library/react-native'
+import type { PropsWithChildren } from 'react'
+import { AppState, type AppStateStatus } from 'react-native'
+import { Provider } from 'react-redux'
+import { appStateChange } from '../state/session'
+import { useAppState } from './useAppState'
+
+jest.mock('../api/groupCarts', () => ({ refetchCartUtil: () => Promise.resolve([]) }))
+
+it('tells the app when the customer comes back, until the root is gone', () => {
+  const listeners = new Set<(state: AppStateStatus) => void>()
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.add(listener)
+    return { remove: () => listeners.delete(listener) }
+  })
+  const actions: unknown[] = []
+  const store = configureStore({ reducer: (state: null = null, action) => (actions.push(action), state) })
+  actions.length = 0
+
+  const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
+  const { unmount } = renderHook(useAppState, { wrapper })
+  for (const state of ['inactive', 'background', 'active'] as const) listeners.forEach(tell => tell(state))
+  expect(actions).toEqual([appStateChange('active')])
+
+  unmount()
+  expect(listeners.size).toBe(0)
+})

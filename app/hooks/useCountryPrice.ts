@@ -1,0 +1,15 @@
+import { useSelector } from 'react-redux'
+import { getCountry } from '../selectors/countries'
+import type { Locale } from '../types/countries'
+import { formatMoney } from '../utils/money'
+
+/** An amount as the chosen country writes it, unless another one is named. */
+export function useCountryPrice(
+  amount: number | undefined,
+  locale: Locale,
+  hideCurrency = false,
+  countryCode?: string,
+) {
+  const country = useSelector(getCountry)
+  return formatMoney(amount, hideCurrency, locale, countryCode ?? country)
+}

@@ -1,0 +1,29 @@
+import { useEffect } from 'react'
+import { useDispatch } from 'react-redux'
+import { orderDriverStatusFetch } from '../state/orders'
+import { ORDER_STATUS } from '../utils/orderStatuses'
+
+/** Also stands in until the configuration has arrived, whose setting is 0 before. */
+const DEFAULT_INTERVAL = 10_000
+
+const ON_ITS_WAY: (string | undefined)[] = [ORDER_STATUS.OUT_FOR_DELIVERY, ORDER_STATUS.OUT_FOR_DELIVERY_LABEL]
+
+/** Asks where the driver is, at once and at each interval, while the customer looks at an order on its way. */
+export function usePollDriverStatus(
+  orderNumber: string | undefined,
+  deliveryStatus: string | undefined,
+  interval: number,
+  isFocused: boolean,
+) {
+  const dispatch = useDispatch()
+  const isWanted = isFocused && ON_ITS_WAY.includes(deliveryStatus)
+
+  useEffect(() => {
+    if (!isWanted || !orderNumber) return
+    const ask = () => dispatch(orderDriverStatusFetch(orderNumber))
+    ask()
+    const timer = setInterval(ask, interval > 0 ? interval : DEFAULT_INTERVAL)
+    return () => clearInterval(timer)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a changed interval counts from the next start
+  }, [dispatch, isWanted, orderNumber])
+}

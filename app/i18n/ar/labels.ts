@@ -1,0 +1,17 @@
+import type * as en from '../en/labels'
+
+export const labelTexts: typeof en.labelTexts = {
+  labels: {
+    back: 'رجوع',
+    close: 'إغلاق',
+    loading: 'جارٍ التحميل',
+    more: 'زيادة واحد',
+    fewer: 'إنقاص واحد',
+    profile: 'الملف الشخصي',
+    country: 'اختر الدولة',
+    backToTop: 'العودة إلى الأعلى',
+    categories: 'الفئات',
+    offers: 'العروض',
+    offer: 'العرض {{number}} من {{count}}',
+  },
+}

@@ -1,0 +1,16 @@
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native'
+import BahrainFlag from '../assets/flags/BahrainFlag.png'
+import SaudiArabiaFlag from '../assets/flags/SaudiArabiaFlag.png'
+import UnitedArabEmiratesFlag from '../assets/flags/UnitedArabEmiratesFlag.png'
+import type { Country } from '../types/countries'
+
+const FLAGS: Record<Country['flag'], ImageSourcePropType> = {
+  SaudiArabiaFlag,
+  BahrainFlag,
+  UnitedArabEmiratesFlag,
+}
+
+/** 30 x 20, unless `style` says otherwise. */
+export const CountryFlag = ({ flag, style }: Pick<Country, 'flag'> & { style?: StyleProp<ImageStyle> }) => (
+  <Image source={FLAGS[flag]} resizeMode="contain" style={[{ width: 30, height: 20 }, style]} aria-hidden />
+)

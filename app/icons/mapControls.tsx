@@ -1,0 +1,71 @@
+import { Image, StyleSheet, TouchableOpacity, View, type TouchableOpacityProps } from 'react-native'
+import { Path } from 'react-native-svg'
+import locationGps from '../assets/location-gps.png'
+import { useColors } from '../contexts/colors'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { screenHeight } from '../utils/layoutSizes'
+import { Drawing } from './Drawing'
+
+const TOUCH_SIZE = screenHeight < 600 ? 40 : 45
+
+type MapTypeProps = TouchableOpacityProps & { isActive?: boolean }
+
+function useMapTypeLook(isActive: boolean) {
+  const { tarvenRed, maroon } = useColors()
+  return isActive ? { stroke: tarvenRed, opacity: 1 } : { stroke: maroon, opacity: 0.5 }
+}
+
+export const MapIcon = ({ isActive = false, ...props }: MapTypeProps) => (
+  <TouchableOpacity role="button" aria-selected={isActive} style={mapIconStyles.touchArea} {...props}>
+    <Drawing box={[25, 25]} size={30} {...useMapTypeLook(isActive)}>
+      <Path d="M3.5 6.5l6-2.5 6 2.5 6-2.5v14.5l-6 2.5-6-2.5-6 2.5zM9.5 4v14.5M15.5 6.5V21" />
+    </Drawing>
+  </TouchableOpacity>
+)
+
+export const SatelliteIcon = ({ isActive = false, ...props }: MapTypeProps) => (
+  <TouchableOpacity role="button" aria-selected={isActive} style={mapIconStyles.touchArea} {...props}>
+    <Drawing box={[17, 17]} size={20} {...useMapTypeLook(isActive)}>
+      <Path d="M6.2 8.5l2.3-2.3 2.3 2.3-2.3 2.3zM7.3 7.3L4.2 4.2M9.7 9.7l3.1 3.1" />
+      <Path d="M1.5 4.5l3-3 2 2-3 3zM10.5 13.5l3-3 2 2-3 3zM3 11a3.5 3.5 0 0 0 3 3M1 12.5A4.5 4.5 0 0 0 4.5 16" />
+    </Drawing>
+  </TouchableOpacity>
+)
+
+/** The button that moves the map to where the customer is. */
+export function LocationGps(props: TouchableOpacityProps) {
+  const styles = useLocationGpsStyles()
+  return (
+    <View style={styles.disc}>
+      <TouchableOpacity role="button" hitSlop={13} {...props}>
+        <Image source={locationGps} resizeMode="contain" style={styles.picture} />
+      </TouchableOpacity>
+    </View>
+  )
+}
+
+const mapIconStyles = StyleSheet.create({
+  touchArea: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
+})
+
+const useLocationGpsStyles = createPaletteStyles(({ tarvenRed, shadowBlack }) =>
+  StyleSheet.create({
+    disc: {
+      position: 'absolute',
+      bottom: 25,
+      end: 20,
+      width: TOUCH_SIZE,
+      height: TOUCH_SIZE,
+      borderRadius: TOUCH_SIZE,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: tarvenRed,
+      shadowColor: shadowBlack,
+      shadowOffset: { width: 0, height: 4 },
+      shadowOpacity: 1,
+      shadowRadius: 6,
+      elevation: 8,
+    },
+    picture: { width: 18, height: 18 },
+  }),
+)

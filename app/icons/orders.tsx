@@ -1,0 +1,58 @@
+import type { ColorValue } from 'react-native'
+import { Circle, Path } from 'react-native-svg'
+import { useColors } from '../contexts/colors'
+import { Drawing, type Size } from './Drawing'
+import { SMALL_CARD, TWO_ARROWS } from './motifs'
+
+export function BellIcon({ fillColor, size }: { fillColor?: ColorValue; size?: Size }) {
+  const { white } = useColors()
+  const color = fillColor ?? white
+  return (
+    <Drawing size={size} stroke={color} fill={color}>
+      <Path d="M12 3.5a6 6 0 0 1 6 6c0 4.5 2 6.5 2 7.5H4c0-1 2-3 2-7.5a6 6 0 0 1 6-6z" />
+      <Path d="M9.7 20.5a2.8 2.8 0 0 0 4.6 0M12 3.5V2.3" fill="none" />
+    </Drawing>
+  )
+}
+
+type ClockIconProps = { size?: Size; color?: ColorValue; fillColor?: ColorValue }
+
+export function ClockIcon({ size, color, fillColor = 'none' }: ClockIconProps) {
+  const { maroon } = useColors()
+  return (
+    <Drawing box={[16, 16]} size={size} stroke={color ?? maroon}>
+      <Circle cx={8} cy={8} r={7} fill={fillColor} />
+      <Path d="M8 4v4l2.5 1.7" />
+    </Drawing>
+  )
+}
+
+/** A card on its way round. */
+export function PaymentProcessingIcon() {
+  const { tarvenIconRed } = useColors()
+  return (
+    <Drawing box={[30, 30]} stroke={tarvenIconRed}>
+      <Path d={TWO_ARROWS + SMALL_CARD} />
+    </Drawing>
+  )
+}
+
+/** Money on its way back. */
+export function OrderRefundedIcon() {
+  const { tarvenIconRed } = useColors()
+  return (
+    <Drawing box={[30, 30]} stroke={tarvenIconRed}>
+      <Path d="M3 15a12 12 0 1 0 3.8-8.8L3 9.8M3 4v6h6" />
+      <Path d={SMALL_CARD} />
+    </Drawing>
+  )
+}
+
+export function OrderAgainIcon() {
+  const { tarvenIconRed } = useColors()
+  return (
+    <Drawing stroke={tarvenIconRed}>
+      <Path d="M3 12a9 9 0 1 0 3-6.7L3 8M3 3.5V8h4.5M9 10.5h6l.6 5.5H8.4zM10.5 10.5a1.5 1.5 0 0 1 3 0" />
+    </Drawing>
+  )
+}

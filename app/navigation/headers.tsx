@@ -1,0 +1,85 @@
+import { DefaultTheme } from '@react-navigation/native'
+import type { StackNavigationOptions } from '@react-navigation/stack'
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { BackButton, CloseButton } from '../components/HeaderButtons'
+import { NavTextButton } from '../components/NavTextButton'
+import { BrandMark } from '../components/BrandMark'
+import { useTranslateText } from '../contexts/locale'
+import { goBack } from '../platform/navigation'
+import { cancelCheckout } from '../state/checkout'
+import type { Palette } from '../theme/colors'
+import type { RootRoutes } from '../types/routes'
+import { headerHeight } from '../utils/layoutSizes'
+
+type Press = () => void
+
+const flat = { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 }
+const nothing = () => <View />
+
+/** A white header with the brand mark alone. */
+export const navigatorDefaults: StackNavigationOptions = {
+  headerShown: true,
+  headerTitle: () => <BrandMark />,
+  headerTitleAlign: 'center',
+  headerStyle: { ...flat, height: headerHeight },
+  headerLeft: nothing,
+  headerRight: nothing,
+}
+
+export const renderBackButton = (onPress: Press, fillColor?: string) =>
+  function HeaderBack() {
+    return <BackButton onPress={onPress} fillColor={fillColor} />
+  }
+
+export const renderCloseButton = (onPress: Press) =>
+  function HeaderClose() {
+    return <CloseButton onPress={onPress} />
+  }
+
+export const generalNavigationOptions = (
+  onBack: Press,
+  headerRight: StackNavigationOptions['headerRight'] = nothing,
+): StackNavigationOptions => ({ ...navigatorDefaults, headerLeft: renderBackButton(onBack), headerRight })
+
+export const redThemedNavigationOptions = (palette: Palette, onBack?: Press): StackNavigationOptions => ({
+  ...navigatorDefaults,
+  headerStyle: { ...flat, height: headerHeight, backgroundColor: palette.tarvenRed },
+  headerLeft: onBack ? renderBackButton(onBack, palette.white) : nothing,
+})
+
+/** A screen may be opened with a way back of its own. */
+export function customBackHandler(route: { params?: { onBack?: Press } }, fallback: Press = goBack) {
+  const back = route.params?.onBack ?? fallback
+  back()
+}
+
+/** Leaving the bank's page ends the payment. */
+export function HeaderRight({ navigation }: { navigation: { goBack: Press } }) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  return (
+    <NavTextButton
+      label={t('payWithCardScreen.cancel')}
+      onPress={() => {
+        dispatch(cancelCheckout())
+        navigation.goBack()
+      }}
+    />
+  )
+}
+
+/** The account form tells through its route whether there is anything to save. */
+export function SaveButton({ form = {} }: { form: RootRoutes['Account'] }) {
+  const { t } = useTranslateText()
+  const { isDirty, isValid, isSubmitting, submitForm } = form
+  return (
+    <NavTextButton
+      label={t('accountScreen.save')}
+      isDisabled={!isDirty || !isValid || !!isSubmitting || !submitForm}
+      onPress={() => submitForm?.()}
+    />
+  )
+}
+
+export const navigationTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } }

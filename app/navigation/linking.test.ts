@@ -1,0 +1,18 @@
+import { linkingConfig } from './linking'
+
+const read = (path: string) => {
+  const route = linkingConfig.getStateFromPath?.(path, linkingConfig.config)?.routes[0]
+  return route && { name: route.name, ...route.params }
+}
+
+test.each([
+  ['a branch code', 'store/12', { sort: 'store', id: '12' }],
+  ['a parking bay', '/curbside/12', { sort: 'curbside', id: '12' }],
+  ['an invitation', '/carts/k3f9q/Sara%20Ali', { sort: 'carts', id: 'k3f9q', hostName: 'Sara Ali' }],
+  ['an invitation without a name', '/carts/007', { sort: 'carts', id: '007' }],
+  ['a name with a percent sign', '/carts/k3f9q/100%25', { sort: 'carts', id: 'k3f9q', hostName: '100%' }],
+  ['a name with a broken encoding', '/carts/k3f9q/%E0%A4%A', { sort: 'carts', id: 'k3f9q', hostName: '%E0%A4%A' }],
+  ['an invitation opened in the browser', '/web/carts/k3f9q/Sara', { sort: 'carts', id: 'k3f9q', hostName: 'Sara' }],
+])('%s', (_, path, params) => {
+  expect(read(path)).toEqual({ name: 'Home', ...params })
+})

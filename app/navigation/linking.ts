@@ -1,0 +1,49 @@
+import { getActionFromState, getStateFromPath, type LinkingOptions } from '@react-navigation/native'
+import { settings } from '../platform/settings'
+import type { RootRoutes } from '../types/routes'
+
+type Config = NonNullable<LinkingOptions<RootRoutes>['config']>
+
+const web = settings.CHAIN_WEB_ADDRESS.replace('://www.', '://')
+/** Below which path of its host the chain's web stands; the browser hands it over with every path. */
+const webPath = new URL(web).pathname.replace(/\/$/, '')
+
+const places: Config = { screens: { Home: ':sort/:id' } }
+const invitations: Config = { screens: { Home: { path: '/:sort/:id/:hostName?', parse: { id: String } } } }
+
+/** A name with a broken encoding would make the kit drop the whole link. */
+function mendSegment(segment: string) {
+  try {
+    decodeURIComponent(segment)
+    return segment
+  } catch {
+    return encodeURIComponent(segment)
+  }
+}
+
+/** Links open the home screen, which starts what they ask for: a group order, or an order at a branch. */
+export const linkingConfig: LinkingOptions<RootRoutes> = {
+  prefixes: [
+    web,
+    'tarven://',
+    'zizadavaz://',
+    'dezuzaradorov://',
+    'Tarven://',
+    'Zizadavaz://',
+    'Dezuzaradorov://',
+    web.replace('://', '://www.'),
+  ],
+  config: places,
+  getStateFromPath(path, options) {
+    const own = webPath && path.startsWith(`${webPath}/`) ? path.slice(webPath.length) : path
+    const mended = own.split('/').map(mendSegment).join('/')
+    return getStateFromPath(mended, own.includes('/carts') ? invitations : options)
+  },
+  /** In a browser the address stays that of the app: no other screen can be reached by one. */
+  getPathFromState: () => '/',
+  /** A link returns to the home screen that is open; a second one would start the app's work anew. */
+  getActionFromState(state, options) {
+    const action = getActionFromState(state, options)
+    return action?.type === 'NAVIGATE' ? { ...action, payload: { ...action.payload, pop: true } } : action
+  },
+}

@@ -1,0 +1,14 @@
+import { ScrollView, View } from 'react-native'
+import type { StickyScrollViewProps } from './StickyScrollView.types'
+
+/**
+ * The toolkit lets a child stick only at the very top. So this one begins higher by the missing distance, with an empty
+ * space that touches pass through.
+ */
+export const StickyScrollView = ({ above, sticky, stickyTop, children, ...props }: StickyScrollViewProps) => (
+  <ScrollView stickyHeaderIndices={[1]} {...props}>
+    <View>{above}</View>
+    <View style={{ marginTop: -stickyTop, paddingTop: stickyTop, pointerEvents: 'box-none' }}>{sticky}</View>
+    {children}
+  </ScrollView>
+)

@@ -1,0 +1,2 @@
+/** The page brings the fonts by its style sheet. */
+export const useAppFonts = () => true

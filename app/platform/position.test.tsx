@@ -1,0 +1,45 @@
+import * as Location from 'expo-location'
+import { position } from './position'
+
+jest.mock('expo-location')
+
+const allow = (granted: boolean) =>
+  jest.mocked(Location.getForegroundPermissionsAsync).mockResolvedValue({
+    granted,
+    canAskAgain: false,
+    expires: 'never',
+    status: granted ? Location.PermissionStatus.GRANTED : Location.PermissionStatus.DENIED,
+  })
+const request = { highAccuracy: true, timeout: 15_000 }
+
+beforeEach(() => void allow(true))
+afterEach(() => jest.useRealTimers())
+
+test('gives up when the phone finds nothing in time', async () => {
+  jest.useFakeTimers()
+  jest.mocked(Location.getCurrentPositionAsync).mockReturnValue(new Promise(() => undefined))
+  const answer = position.getCurrent(request).catch((error: unknown) => error)
+  await jest.advanceTimersByTimeAsync(14_999)
+  expect(jest.getTimerCount()).toBe(1)
+  await jest.advanceTimersByTimeAsync(1)
+  expect(await answer).toMatchObject({ reason: 'timeout' })
+})
+
+test('tells a refusal from a phone that is switched off', async () => {
+  jest.mocked(Location.getCurrentPositionAsync).mockRejectedValue(new Error('Location services are disabled'))
+  await expect(position.getCurrent(request)).rejects.toMatchObject({ reason: 'unavailable' })
+  allow(false)
+  await expect(position.getCurrent(request)).rejects.toMatchObject({ reason: 'denied' })
+})
+
+test('a watch that is stopped while it starts does not go on', async () => {
+  const remove = jest.fn()
+  let start = (_: { remove: () => void }) => {}
+  jest.mocked(Location.watchPositionAsync).mockReturnValue(new Promise(resolve => (start = resolve)))
+  const stop = position.watch({ highAccuracy: false, distance: 800, interval: 10_000 }, jest.fn(), jest.fn())
+  await new Promise(setImmediate)
+  stop()
+  start({ remove })
+  await new Promise(setImmediate)
+  expect(remove).toHaveBeenCalledTimes(1)
+})

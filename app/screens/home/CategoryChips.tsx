@@ -1,0 +1,46 @@
+import { useDispatch, useSelector } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { useCartRead } from '../../hooks/useCartRead'
+import { translate, type TextKey } from '../../i18n/translate'
+import { getFilters, getSelectedFilter } from '../../selectors/configuration'
+import { getCountry } from '../../selectors/countries'
+import { getComboProducts } from '../../selectors/menus'
+import { doChangeFilter } from '../../state/configuration'
+import { setFilterFromHeroSection } from '../../state/menus'
+import type { ItemsFilter } from '../../types/catalogue'
+import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
+import { FilterButtons } from './FilterButtons'
+
+const createFilter = (category: string, name: TextKey): ItemsFilter => ({
+  category,
+  name: { en: translate(name, { locale: 'en' }), ar: translate(name, { locale: 'ar' }) },
+})
+
+const combosFilter = createFilter(COMBOS, 'favoritesScreen.combos')
+const allFilter = createFilter(ALL_FILTER, 'homeScreen.all')
+
+/** The server's categories, and what the country puts before them. */
+export function CategoryChips() {
+  const dispatch = useDispatch()
+  const { locale } = useTranslateText()
+  const filters = useSelector(getFilters)
+  const selected = useSelector(getSelectedFilter)
+  const isEmirates = useSelector(getCountry) === 'AE'
+  const hasCombos = useCartRead(getComboProducts).length > 0
+  const own = isEmirates ? (hasCombos ? [combosFilter] : []) : [allFilter]
+
+  function select(category: string) {
+    if (category === selected) return
+    dispatch(doChangeFilter(category))
+    dispatch(setFilterFromHeroSection(category))
+  }
+
+  return (
+    <FilterButtons
+      filters={[...own, ...filters]}
+      getName={({ name }) => name[locale]}
+      onPress={select}
+      selectedCategory={selected}
+    />
+  )
+}

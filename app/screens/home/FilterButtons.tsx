@@ -1,0 +1,66 @@
+import { ScrollView, StyleSheet } from 'react-native'
+import { Text } from '../../components/Text'
+import { getReach, Touchable } from '../../components/Touchable'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import type { ItemsFilter } from '../../types/catalogue'
+
+type Props = {
+  filters: ItemsFilter[]
+  getName: (filter: ItemsFilter) => string
+  onPress: (category: string) => void
+  selectedCategory: string
+}
+
+const HEIGHT = 35
+
+/** The categories of the menu, side by side. */
+export function FilterButtons({ filters, getName, onPress, selectedCategory }: Props) {
+  const styles = useFilterButtonsStyles()
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.list}
+      contentContainerStyle={styles.content}
+    >
+      {filters.map(filter => {
+        const isSelected = filter.category === selectedCategory
+        return (
+          <Touchable
+            key={filter.category}
+            accessibilityRole="tab"
+            aria-selected={isSelected}
+            onPress={() => onPress(filter.category)}
+            reach={getReach(HEIGHT)}
+            style={[styles.button, isSelected && styles.selectedButton]}
+          >
+            <Text numberOfLines={1} style={[styles.text, isSelected && styles.selectedText]}>
+              {getName(filter)}
+            </Text>
+          </Touchable>
+        )
+      })}
+    </ScrollView>
+  )
+}
+
+const useFilterButtonsStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    list: { flexGrow: 0 },
+    content: { gap: 10, paddingHorizontal: 5, paddingTop: 5, paddingBottom: 10 },
+    button: {
+      minWidth: 90,
+      minHeight: HEIGHT,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 8,
+      borderRadius: 3,
+      backgroundColor: palette.white,
+    },
+    selectedButton: { backgroundColor: palette.lightRose },
+    text: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, textAlign: 'center', color: palette.maroon },
+    // The brand's own red is too faint for small letters on rose.
+    selectedText: { color: palette.maroonGradient },
+  }),
+)

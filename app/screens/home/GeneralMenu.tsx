@@ -1,0 +1,67 @@
+import { useNavigation } from '@react-navigation/native'
+import type { StackNavigationProp } from '@react-navigation/stack'
+import { useCallback, useEffect, useMemo, useState } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useCartRead } from '../../hooks/useCartRead'
+import { getIfProductsLoading } from '../../selectors/catalogue'
+import { getSelectedFilter } from '../../selectors/configuration'
+import { getComboProducts, getMenuItemsByCurrentFilterCategory, menuItemsSelector } from '../../selectors/menus'
+import type { RootState } from '../../state/rootReducer'
+import { startupProcess } from '../../state/session'
+import type { Product } from '../../types/catalogue'
+import type { RootRoutes } from '../../types/routes'
+import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
+import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
+import { layOutRows } from './layOutRows'
+import { MenuSpinner } from './MenuSpinner'
+import { useLastFilled } from './useLastFilled'
+
+type Props = { onOrderFlowPress: () => void }
+
+/** What the whole country sells, in rows: for channels without a menu of their own. */
+export function GeneralMenu({ onOrderFlowPress }: Props) {
+  const dispatch = useDispatch()
+  const isEmpty = useSelector((state: RootState) => menuItemsSelector(state).products.length === 0)
+  const isLoading = useSelector((state: RootState) => menuItemsSelector(state).productsLoading)
+
+  if (!isEmpty) return <Rows onOrderFlowPress={onOrderFlowPress} />
+  if (isLoading) return <MenuSpinner />
+  return <Pressable style={styles.retry} onPress={() => dispatch(startupProcess({ isRefetch: true }))} />
+}
+
+function Rows({ onOrderFlowPress }: Props) {
+  const navigation = useNavigation<StackNavigationProp<RootRoutes>>()
+  const store = useStore<RootState>()
+  const filter = useSelector(getSelectedFilter)
+  const combos = useCartRead(getComboProducts)
+  const dishes = useCartRead(getMenuItemsByCurrentFilterCategory)
+  const entries = useLastFilled(filter === COMBOS && combos.length > 0 ? combos : dishes)
+  const count = useTileCount(filter)
+  const tiles = useMemo(() => layOutRows(entries.slice(0, count), filter !== ALL_FILTER), [entries, count, filter])
+
+  const openItem = useCallback(
+    ({ id }: Product) => {
+      // Its page needs the whole catalogue.
+      if (!getIfProductsLoading(store.getState())) navigation.navigate('Item', { productId: id })
+    },
+    [navigation, store],
+  )
+
+  return <DynamicPaginatedScrollView data={tiles} onItemPress={openItem} onOrderFlowPress={onOrderFlowPress} />
+}
+
+const FIRST_TILES = 15
+
+/** Of a long list the tiles in sight come first, the others a moment later. */
+function useTileCount(filter: string) {
+  const [completeFilter, setCompleteFilter] = useState<string>()
+  useEffect(() => {
+    const timer = setTimeout(() => setCompleteFilter(filter), 50)
+    return () => clearTimeout(timer)
+  }, [filter])
+  const isLong = filter === ALL_FILTER || filter === COMBOS
+  return isLong && filter !== completeFilter ? FIRST_TILES : undefined
+}
+
+const styles = StyleSheet.create({ retry: { flex: 1 } })

@@ -1,0 +1,14 @@
+import { useSelector } from 'react-redux'
+import { getCountry } from '../../selectors/countries'
+import { isMenusPerBranchSupported } from '../../selectors/orderFlow'
+import { ALL_FILTER } from '../../utils/catalogue'
+import { BranchMenu } from './BranchMenu'
+import { GeneralMenu } from './GeneralMenu'
+import { useUpsellAndFavoritesDispatch } from './useUpsellAndFavoritesDispatch'
+
+/** The menu of the chosen channel, with the carousel and the header above it. */
+export function HomeMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void }) {
+  useUpsellAndFavoritesDispatch({ filter: useSelector(getCountry) === 'AE' ? 'chicken' : ALL_FILTER })
+  const Menu = useSelector(isMenusPerBranchSupported) ? BranchMenu : GeneralMenu
+  return <Menu onOrderFlowPress={onOrderFlowPress} />
+}

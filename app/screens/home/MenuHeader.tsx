@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import { useSelector } from 'react-redux'
+import { ActionButton } from '../../components/ActionButton'
+import { Text } from '../../components/Text'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { HomeMenuIcon } from '../../icons/menu'
+import { getIsCurbsideOn, getOrderFlow } from '../../selectors/orderFlow'
+import { getCurrentFlow } from '../../utils/orderOptions'
+
+type Props = { onOrderFlowPress: () => void }
+
+/** The title of the menu, and how it is ordered. */
+export function MenuHeader({ onOrderFlowPress }: Props) {
+  const { t } = useTranslateText()
+  const styles = useMenuHeaderStyles()
+  return (
+    <View style={styles.row}>
+      <View style={styles.title}>
+        <HomeMenuIcon size={30} />
+        <Text accessibilityRole="header" style={styles.titleText}>
+          {t('homeScreen.ourMenu')}
+        </Text>
+      </View>
+      <ActionButtons onOrderFlowPress={onOrderFlowPress} />
+    </View>
+  )
+}
+
+function ActionButtons({ onOrderFlowPress }: Props) {
+  const { t } = useTranslateText()
+  const flow = useSelector(getOrderFlow)
+  const isCurbsideOn = useSelector(getIsCurbsideOn)
+  const isGuest = useIsGuestOnGroUpOrder()
+  return (
+    <Animated.View entering={FadeIn} exiting={FadeOut} style={actionButtons}>
+      {!isGuest && <ActionButton buttonText={getCurrentFlow(t, flow, isCurbsideOn)} onPress={onOrderFlowPress} />}
+    </Animated.View>
+  )
+}
+
+const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 8 } as const
+
+const useMenuHeaderStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      minHeight: 30,
+      paddingHorizontal: 5,
+    },
+    title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    titleText: {
+      fontFamily: 'HelveticaNeue-Medium',
+      fontSize: 14,
+      letterSpacing: 1.75,
+      textTransform: 'uppercase',
+      color: palette.maroon,
+    },
+  }),
+)

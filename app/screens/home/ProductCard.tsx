@@ -1,0 +1,124 @@
+import { Image } from 'expo-image'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { DiscountTag } from '../../components/DiscountTag'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import type { Translator } from '../../i18n/translate'
+import { showDialog } from '../../platform/dialogs'
+import { isProductInStock } from '../../selectors/catalogue'
+import { getCountry } from '../../selectors/countries'
+import { getProductSchedule } from '../../selectors/schedules'
+import type { RootState } from '../../state/rootReducer'
+import { backgroundGradient } from '../../theme/backgroundGradient'
+import type { Product } from '../../types/catalogue'
+import { formatMoney } from '../../utils/money'
+import { UnavailableBadge } from './UnavailableBadge'
+
+type Props = {
+  x: number
+  y: number
+  width: number
+  height: number
+  product: Product
+  imageUrl: string
+  showDiscount: boolean
+  onItemPress: (product: Product) => void
+}
+
+/** One tile of the menu. What can't be ordered now says why when it is tapped. */
+export const ProductCard = memo(function ProductCard({
+  x,
+  y,
+  width,
+  height,
+  product,
+  imageUrl,
+  showDiscount,
+  onItemPress,
+}: Props) {
+  const { t, locale } = useTranslateText()
+  const styles = useProductCardStyles()
+  const country = useSelector(getCountry)
+  const isInStock = useSelector((state: RootState) => isProductInStock(state, product.id))
+  const { upcomingSchedule, upcomingAvailability } = useSelector((state: RootState) =>
+    getProductSchedule(state, product.id, locale),
+  )
+  const isScheduled = upcomingSchedule.length > 0
+  const isUnavailable = isScheduled || !isInStock
+  const { amount, currencySymbol } = formatMoney(product.price, false, locale, country)
+
+  function press() {
+    if (isScheduled) explainSchedule(t, upcomingAvailability)
+    else if (isInStock) onItemPress(product)
+    else explainStock(t)
+  }
+
+  return (
+    <Touchable
+      onPress={press}
+      accessibilityLabel={[
+        product.name,
+        `${amount} ${currencySymbol}`,
+        isUnavailable && t('homeScreen.menuAvailability.unavailable'),
+      ]
+        .filter(Boolean)
+        .join(', ')}
+      style={[styles.card, { start: x, top: y, width, height }]}
+    >
+      <Image key={imageUrl} source={imageUrl} contentFit="cover" style={styles.picture} />
+      {showDiscount && <DiscountTag />}
+      {isUnavailable && <View style={styles.dim} />}
+      <View style={styles.gradient} />
+      {isUnavailable && <UnavailableBadge isScheduled={isScheduled} />}
+      <Text style={styles.name}>{product.name}</Text>
+    </Touchable>
+  )
+})
+
+function explainSchedule(t: Translator, availability: string[]) {
+  const isNeverSold = availability[0] === t('homeScreen.menuAvailability.unavailable')
+  void showDialog({
+    message: isNeverSold
+      ? t('homeScreen.menuAvailability.unavailableText')
+      : t('homeScreen.menuAvailability.modalText', { timeRange: availability.join('\n') }),
+    buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
+  })
+}
+
+const explainStock = (t: Translator) =>
+  void showDialog({
+    title: t('homeScreen.menuAvailability.outOfStock.header'),
+    message: t('homeScreen.menuAvailability.outOfStock.body'),
+    buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
+  })
+
+const useProductCardStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    card: {
+      position: 'absolute',
+      justifyContent: 'flex-end',
+      alignItems: 'flex-start',
+      borderRadius: 2,
+      backgroundColor: palette.cardWhite,
+      boxShadow: `0 2px 2px ${palette.shadowBlack}`,
+    },
+    picture: { ...StyleSheet.absoluteFill, borderRadius: 2 },
+    dim: { ...StyleSheet.absoluteFill, borderRadius: 2, backgroundColor: palette.darkWhite },
+    gradient: {
+      position: 'absolute',
+      bottom: 0,
+      start: 0,
+      end: 0,
+      height: '40%',
+      opacity: 0.4,
+      borderBottomStartRadius: 2,
+      borderBottomEndRadius: 2,
+      ...backgroundGradient(`linear-gradient(to top, ${palette.black}, ${palette.black50}, ${palette.black0})`),
+    },
+    name: { margin: 6, fontSize: 14, color: palette.white },
+  }),
+)

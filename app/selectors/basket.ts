@@ -1,0 +1,49 @@
+import { weakMapMemoize } from '@reduxjs/toolkit'
+import type { RootState } from '../state/rootReducer'
+import type { BasketLine } from '../types/basket'
+import { priceLine } from '../utils/basketLines'
+import { sum } from '../utils/sum'
+import { chooseProductById, getAllProductsById } from './catalogue'
+import { createSelector } from './createSelector'
+import { getAllDiscountsObject } from './discounts'
+import { getUnavailableProductsById } from './schedules'
+
+export const lineItemsSelector = (state: RootState) => state.lineItems
+
+const getLinesById = createSelector([lineItemsSelector], lines => new Map(lines.map(line => [line.id, line])))
+
+/** Nothing for line 0, the item being configured. */
+export const getBasketLine = (state: RootState, lineId: number) => getLinesById(state).get(lineId)
+
+/** A line that didn't change keeps its record, so that only the rows of changed lines are drawn again. */
+const priceLineOnce = weakMapMemoize(priceLine)
+
+export const userLineItems = createSelector(
+  [lineItemsSelector, chooseProductById, getAllProductsById, getAllDiscountsObject],
+  (lines, menu, catalogue, discounts) => lines.map(line => priceLineOnce(line, menu, catalogue, discounts)),
+)
+
+/** The price counts what the menu still sells, without options and add-ons; the quantity counts every line. */
+export const lineItemsTotal = createSelector([userLineItems], lines => ({
+  priceTotal: sum(lines, ({ inMenu, total }) => (inMenu ? total : 0)),
+  quantityTotal: sum(lines, ({ quantity }) => quantity),
+}))
+
+// Whether the lines can be ordered. The ids are those of what is sold: of the variation where one was chosen.
+
+const getSoldId = ({ variationId, productId }: BasketLine) => variationId || productId
+
+export const getProductIdsFromLineItems = createSelector([lineItemsSelector], lines =>
+  lines.filter(line => !line._isUnavailable).map(getSoldId),
+)
+
+export const getProductIdsMarkedUnavailable = createSelector([lineItemsSelector], lines =>
+  lines.filter(line => line._isUnavailable).map(getSoldId),
+)
+
+/** Those that were marked unavailable and are sold again. */
+export function getProductIdsThatShouldBeMarkedAvailable(state: RootState) {
+  const marked = new Set(getProductIdsMarkedUnavailable(state))
+  for (const id of getUnavailableProductsById(state, [...marked])) marked.delete(id)
+  return [...marked]
+}

@@ -1,0 +1,75 @@
+import type { RootState } from '../state/rootReducer'
+import type { Product } from '../types/catalogue'
+import {
+  findLineItemsForBasketPreview,
+  notInMenuFilter,
+  priceChangedFilter,
+  showBasketPreviewCheck,
+} from '../utils/basketPreview'
+import { generateProductsById } from '../utils/products'
+import { lineItemsSelector } from './basket'
+import {
+  branchConfirmedProductsSelector,
+  branchProductsSelector,
+  deliveryAreaConfirmedProductsSelector,
+  deliveryAreaProductsSelector,
+  getAllProducts,
+} from './catalogue'
+import { getAllComboSections } from './comboSections'
+import { createSelector } from './createSelector'
+import {
+  getConfirmedBranch,
+  getConfirmedOrderFlow,
+  getIfDeliveryFlow,
+  getSelectedRestaurantForBasketPreview,
+  isMenusPerBranchSupported,
+} from './orderFlow'
+
+// What another channel, branch or delivery point would make of the basket. Until it is confirmed the store still knows
+// what the basket was priced with.
+
+const none: Product[] = []
+
+function getOldProducts(state: RootState) {
+  if (getConfirmedOrderFlow(state) !== 'delivery')
+    return getConfirmedBranch(state)?.hasCustomMenu ? branchConfirmedProductsSelector(state) : none
+  if (!isMenusPerBranchSupported(state)) return none
+  // On the way to a branch the area's products are still the loaded ones.
+  return getIfDeliveryFlow(state) ? deliveryAreaConfirmedProductsSelector(state) : deliveryAreaProductsSelector(state)
+}
+
+function getNewProducts(state: RootState) {
+  if (getIfDeliveryFlow(state)) return isMenusPerBranchSupported(state) ? deliveryAreaProductsSelector(state) : none
+  return getSelectedRestaurantForBasketPreview(state)?.hasCustomMenu ? branchProductsSelector(state) : none
+}
+
+/** Without products of its own a place sells the whole catalogue. */
+export const chooseBasketPreviewProducts = createSelector(
+  [getOldProducts, getNewProducts, getAllProducts],
+  (oldProducts, newProducts, catalogue) => ({
+    oldProducts: oldProducts.length > 0 ? oldProducts : catalogue,
+    newProducts: newProducts.length > 0 ? newProducts : catalogue,
+  }),
+)
+
+export const chooseBasketPreviewProductsByIds = createSelector(
+  [chooseBasketPreviewProducts],
+  ({ oldProducts, newProducts }) => ({
+    oldProductsById: generateProductsById(oldProducts),
+    newProductsById: generateProductsById(newProducts),
+  }),
+)
+
+export const basketPreviewLineItems = createSelector(
+  [lineItemsSelector, chooseBasketPreviewProductsByIds, getAllComboSections],
+  findLineItemsForBasketPreview,
+)
+
+export const notInMenuBasketItems = createSelector([basketPreviewLineItems], notInMenuFilter)
+export const priceChangedBasketItems = createSelector([basketPreviewLineItems], priceChangedFilter)
+
+/** Whether the customer must see the changes before they are made. */
+export const shouldShowBasketPreview = createSelector(
+  [notInMenuBasketItems, priceChangedBasketItems],
+  showBasketPreviewCheck,
+)

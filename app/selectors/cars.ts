@@ -1,0 +1,10 @@
+import type { RootState } from '../state/rootReducer'
+
+export const getAllSavedCars = (state: RootState) => state.savedCarsState.savedCars
+/** The car of the next curbside order. */
+export const getSelectedCar = (state: RootState) => state.savedCarsState.selectedCar
+export const getSelectedCarId = (state: RootState) => getSelectedCar(state)?.id
+export const getAddCarErrorText = (state: RootState) => state.savedCarsState.error || undefined
+
+/** Who brings the order to the car. */
+export const getCurbsideTeamMemberInfo = (state: RootState) => state.orders.curbsideTeamMemberInfo

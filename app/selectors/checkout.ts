@@ -1,0 +1,63 @@
+import type { RootState } from '../state/rootReducer'
+import type { PaymentBrand } from '../types/checkout'
+import type { Fee } from '../types/orders'
+import { createSelector } from './createSelector'
+
+// The basket as the server has priced it.
+
+const noFees: Fee[] = []
+
+export const getFees = (state: RootState) => state.basketState.basket?.fees ?? noFees
+export const getTotalsFromBasket = (state: RootState) => state.basketState.basket?.totals
+export const isBasketLoading = (state: RootState) => state.basketState.basketLoading
+export const getBasketError = (state: RootState) => state.basketState.basketError
+
+// The payment.
+
+export const getSessionId = (state: RootState) => state.checkout.sessionId
+export const getMerchantTransactionId = (state: RootState) => state.checkout.merchantTransactionId
+export const getPaymentErrors = (state: RootState) => state.checkout.errors
+export const getCheckingOut = (state: RootState) => state.checkout.checkingOut
+export const getThreeDSecureId = (state: RootState) => state.checkout.threeDSecureId
+export const getThreeDSecureHtml = (state: RootState) => state.checkout.threeDSecureHtml ?? ''
+export const getThreeDSecureLoading = (state: RootState) => state.checkout.threeDSecureLoading
+
+/** The bank's page: an address to load, or the page itself. */
+export const getThreeDSecurePageData = createSelector([getThreeDSecureHtml], page => {
+  if (!page) return undefined
+  return page.startsWith('http') ? { uri: page } : { html: page }
+})
+
+// Which gateway serves a payment.
+
+export const getPaymentGateway = (state: RootState) => state.checkout.card ?? 'hyperpay'
+export const getApplePayPaymentGateway = (state: RootState) => state.checkout.applePay ?? 'hyperpay'
+export const getStcPayPaymentGateway = (state: RootState) => state.checkout.stcPay ?? 'hyperpay'
+export const isPaymentGatewayLoading = (state: RootState) => state.checkout.paymentGatewayLoading
+export const getIsApplePayEnabled = (state: RootState) => !!state.checkout.isApplePayEnabled
+
+export const getWhichPaymentMethod = (state: RootState) => state.paymentMethodsState.whichPaymentMethod
+
+const gateways: Record<PaymentBrand, typeof getPaymentGateway> = {
+  CARD: getPaymentGateway,
+  APPLE_PAY: getApplePayPaymentGateway,
+  STC_PAY: getStcPayPaymentGateway,
+}
+
+/** That of the payment that runs. */
+export function getCurrentPaymentGateway(state: RootState) {
+  const brand = getWhichPaymentMethod(state)
+  return brand ? gateways[brand](state) : 'hyperpay'
+}
+
+// Stored cards.
+
+export const isLoadingPaymentMethod = (state: RootState) => state.paymentMethodsState.loading
+export const getPaymentMethodErrors = (state: RootState) => state.paymentMethodsState.errors
+/** Only there can a card be stored without a payment. */
+export const showAddCardButton = (state: RootState) => getPaymentGateway(state) === 'mastercard'
+export const isCardSavedViaHyperPay = (state: RootState) => getPaymentGateway(state) === 'hyperpay'
+export const getIsGatewayAlertMessageViewed = (state: RootState) =>
+  state.paymentMethodsState.viewedCheckoutcomGatewayAlertMessage
+export const showGatewayAlertMessage = (state: RootState) =>
+  isCardSavedViaHyperPay(state) && !getIsGatewayAlertMessageViewed(state)

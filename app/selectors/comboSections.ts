@@ -1,0 +1,96 @@
+import { weakMapMemoize } from '@reduxjs/toolkit'
+import type { RootState } from '../state/rootReducer'
+import type { BasketLine, LineComboSections } from '../types/basket'
+import type { ProductComboSection, ProductsById } from '../types/catalogue'
+import type { LineComboSet } from '../types/orders'
+import {
+  getSelectedComboChoices,
+  getSelectedComboChoicesForGroupOrder,
+  getSelectedComboProducts,
+} from '../utils/comboSections'
+import { sum } from '../utils/sum'
+import { getBasketLine, lineItemsSelector } from './basket'
+import { chooseProductById } from './catalogue'
+import { createSelector } from './createSelector'
+
+const noSections: ProductComboSection[] = []
+const noLines: LineComboSections = {}
+
+// The combo sections of each line with the customer's choices. Line 0 is the combo being configured.
+
+export const getAllComboSections = (state: RootState) => state.comboSections.currentComboSections ?? noLines
+
+export const getCurrentComboSections = (state: RootState, lineId: number) =>
+  getAllComboSections(state)[lineId] ?? noSections
+
+/** Nothing for line 0. */
+export const getComboSectionsByLine = (state: RootState, lineId: number | undefined) =>
+  lineId ? getCurrentComboSections(state, lineId) : noSections
+
+export const getNonBasketLineComboSections = (state: RootState) => getCurrentComboSections(state, 0)
+
+// What a combo offers.
+
+export const getProductComboSections = (state: RootState, productId: number) =>
+  chooseProductById(state)[productId]?.sections ?? noSections
+
+export const getSectionsForProducts = createSelector(
+  [chooseProductById, (_state: RootState, productIds: number[]) => productIds],
+  (products, productIds): Record<number, ProductComboSection[]> =>
+    Object.fromEntries(productIds.map(id => [id, products[id]?.sections ?? noSections])),
+)
+
+// What was chosen, and what it costs.
+
+/** Combo by combo, so that a change of one leaves the others as they are. */
+const getChoices = weakMapMemoize(getSelectedComboChoices)
+
+/** For the texts below a line: one set, or none where nothing was chosen. */
+export const getSelectedComboProductsForBasketLine = createSelector(
+  [
+    (_state: RootState, lineId: number) => lineId,
+    (state: RootState, lineId: number) => getBasketLine(state, lineId)?.productId,
+    getCurrentComboSections,
+    chooseProductById,
+  ],
+  (lineId, productId, sections, products): LineComboSet[] => {
+    const comboChoices = productId === undefined ? [] : getChoices(sections, productId, products)
+    return comboChoices.length > 0 ? [{ lineId, comboChoices }] : []
+  },
+)
+
+const getPrice = (line: BasketLine, sections: ProductComboSection[], products: ProductsById) =>
+  line.quantity * sum(getChoices(sections, line.productId, products), ({ price, quantity = 1 }) => price * quantity)
+
+/** Of all pieces of the line. */
+export function getComboChoicesPriceForBasketLine(state: RootState, lineId: number) {
+  const line = getBasketLine(state, lineId)
+  return line ? getPrice(line, getCurrentComboSections(state, lineId), chooseProductById(state)) : 0
+}
+
+export const getComboChoicesPriceForBasketLineTotal = createSelector(
+  [lineItemsSelector, getAllComboSections, chooseProductById],
+  (lines, sections, products) => sum(lines, line => getPrice(line, sections[line.id] ?? noSections, products)),
+)
+
+export const getComboSectionsForGroupOrder = createSelector(
+  [getNonBasketLineComboSections],
+  getSelectedComboChoicesForGroupOrder,
+)
+
+/** Of the combo being configured. */
+export const getComboChoicesNutritionalInfo = createSelector([getNonBasketLineComboSections], sections => {
+  const comboProducts = getSelectedComboProducts(sections).map(
+    ({ name, quantity = 1, calories = 0, calorieBurnTime = 0 }) => ({
+      name,
+      quantity,
+      calories: quantity * calories,
+      calorieBurnTime: quantity * calorieBurnTime,
+    }),
+  )
+  return {
+    totalCalories: sum(comboProducts, ({ calories }) => calories),
+    totalCaloriesBurnTime: sum(comboProducts, ({ calorieBurnTime }) => calorieBurnTime),
+    comboProducts,
+  }
+})

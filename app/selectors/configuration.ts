@@ -1,0 +1,128 @@
+import type { RootState } from '../state/rootReducer'
+import type { FeatureFlag } from '../types/configuration'
+import { ALL_FILTER } from '../utils/catalogue'
+import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS, DEFAULT_MAP_VIEW_UPDATE_FREQUENCY } from '../utils/configuration'
+import { ORDERED_COUNTRIES } from '../utils/countries'
+import { SECOND, TWO_MINUTES_IN_SECONDS } from '../utils/durations'
+import { getCountry, getProductCountryCode } from './countries'
+import { createSelector } from './createSelector'
+
+const getFlags = (state: RootState) => state.configState.config.featureFlags
+const getSettings = (state: RootState) => state.configState.config.adminConfiguration
+
+// The server's switches. An absent one is off; whoever waits for the first answer can tell it from one that is false.
+
+const readFlag = (flag: FeatureFlag) => (state: RootState) => getFlags(state)?.[flag]
+
+export const isNationalDayCampaignEnabled = readFlag('enableNationalDayCampaign')
+export const isDeliveryEstimationPopupEnabled = readFlag('enableDeliveryEstimationTimePopup')
+export const isPickupFromDriveThruEnabled = readFlag('onlineZolkThru')
+export const isInStoreEnabled = readFlag('enableInStoreOrdering')
+export const getDeliveryAreaMenu = readFlag('deliveryAreaMenu')
+export const isSavedLocationsEnabled = readFlag('savedLocations')
+export const isNewSavedLocationFlowEnabled = readFlag('enableNewSavedLocationFlow')
+export const isLastRestaurantRecentlyOrderedFromEnabled = readFlag('lastRestaurantRecentlyOrderedFrom')
+export const isCurbsideV2 = readFlag('enableNewCurbsideFlow')
+export const isQuickReorderEnabled = readFlag('quickReorderFeature')
+export const isPosSettledTimeEnabled = readFlag('posSettledTime')
+export const isFavoriteOrderEnabled = readFlag('favoriteOrderFeature')
+export const isDynamicFavoriteListEnabled = readFlag('enableDynamicFavoriteList')
+export const isDynamicComboEnabled = readFlag('enableDynamicCombo')
+export const isUpsellingEnabled = readFlag('upsellingFeature')
+export const isDiscountsEnabled = readFlag('enableDiscounts')
+export const isBasketVibrationEnabled = readFlag('enableBasketVibration')
+export const isNewProductPageDesignEnabled = readFlag('enableNewProductPageDesign')
+export const isShowCalorieBurnTimeEnabled = readFlag('showCalorieBurnTime')
+export const isStcPayEnabled = readFlag('enableStcpayFeature')
+export const isEnableMitForCheckoutGatewayEnabled = readFlag('enableMitForCheckoutGateway')
+export const isQuickRegisterEnabled = readFlag('enableQuickRegister')
+export const isFetchStepsEnabled = readFlag('enableFetchSteps')
+export const isEnableCustomerPersonalQuestions = readFlag('enableCustomerPersonalQuestions')
+export const isOrderRatingsEnabled = readFlag('enableOrderRatings')
+export const isOrderFeedbackEnabled = readFlag('enableOrderFeedback')
+export const isArchiveOrdersEnabled = readFlag('useArchiveOrders')
+export const isEditOrderEnabled = readFlag('enableEditOrderButton')
+export const isEnableConfigurableCancelationEnabled = readFlag('enableConfigurableCancelation')
+export const isHideDriverPhoneEnabled = readFlag('enableHideDriverPhone')
+export const isPickupCustomerArrivalFlowEnabled = readFlag('pickupCustomerArrivalFlow')
+export const isShowSosNumberEnabled = readFlag('showSosNumber')
+export const isShowEptForInStoreOrderingEnabled = readFlag('showEptForInStoreOrdering')
+export const isNewPickupDesignEnabled = readFlag('enableNewPickupDesign')
+export const isNewDeliveryDesignEnabled = readFlag('enableNewDeliveryDesign')
+export const isNewInStoreDesignEnabled = readFlag('enableNewInstoreDesign')
+export const isNewCurbsideDesignEnabled = readFlag('enableNewCurbsideDesign')
+
+/** Whether the second design of the product page is used. */
+export const isV2ItemScreen = (state: RootState) => !!getFlags(state)?.enableItemScreenV2
+
+// Switches that depend on a country.
+
+export function isPickupEnabled(state: RootState) {
+  const flags = getFlags(state)
+  const country = getCountry(state)
+  if (country === 'BH') return flags?.enableInternationalPickupOrdersForBH
+  if (country === 'AE') return flags?.enableInternationalPickupOrdersForAE
+  return flags?.enablePickupOrders
+}
+
+export function isInternationalOrdersEnabled(state: RootState) {
+  const flags = getFlags(state)
+  return !!flags?.enableInStoreOrderingInUAE || !!flags?.enableInternationalPickupOrdersForBH
+}
+
+/** What the country picker offers. */
+export const getEnabledCountries = createSelector(
+  [(state: RootState) => getFlags(state)?.enableInternationalPickupOrdersForBH],
+  isBahrainEnabled => ORDERED_COUNTRIES.filter(({ countryCode }) => countryCode !== 'BH' || isBahrainEnabled),
+)
+
+export const isGroupOrderingEnabled = (state: RootState) => getCountry(state) === 'SA' && !!getFlags(state)?.groupOrders
+
+/** Whether Checkout.com takes the card payments. */
+export function isCardsV2Checkoutcom(state: RootState) {
+  const flags = getFlags(state)
+  const country = getCountry(state)
+  if (flags?.checkoutGatewayForCards) return true
+  if (country === 'AE') return !!flags?.checkoutGatewayForCardsAE
+  return country === 'SA' && !!flags?.checkoutGatewayForCardsSA
+}
+
+export const isItemCustomizationsEnabled = (state: RootState) =>
+  !!getFlags(state)?.itemCustomizations &&
+  !!getSettings(state)?.itemCustomizationsCountries?.includes(getProductCountryCode(state))
+
+const noProducts: number[] = []
+
+/** The products whose options can be changed. */
+export const getItemCustomizationsProducts = (state: RootState) =>
+  getFlags(state)?.itemCustomizationsProducts ?? noProducts
+
+// Settings. What stands behind ?? is for a setting that is absent: a stored 0 stays 0.
+
+/** In minor units. */
+export const getMaxBasketTotal = (state: RootState) => getSettings(state)?.orderBasketTotal
+
+/** Milliseconds between two looks at the driver's position. */
+export const getMapViewUpdateFrequency = (state: RootState) =>
+  (getSettings(state)?.mapViewUpdateFrequency ?? DEFAULT_MAP_VIEW_UPDATE_FREQUENCY) * SECOND
+
+export const getCustomerDistanceFromBranchMeters = (state: RootState) =>
+  getSettings(state)?.customerDistanceFromBranchMeters ?? CUSTOMER_DISTANCE_FROM_BRANCH_METERS
+
+export const getCancellationWindowSeconds = (state: RootState) =>
+  getSettings(state)?.cancellationWindowSeconds ?? TWO_MINUTES_IN_SECONDS
+
+/** For how many seconds a new order can be cancelled. */
+export const getConfiguredCancellationWindowSeconds = (state: RootState) =>
+  isEnableConfigurableCancelationEnabled(state) ? getCancellationWindowSeconds(state) : TWO_MINUTES_IN_SECONDS
+
+export const getPickupGracePeriodSeconds = (state: RootState) => getSettings(state)?.pickupGracePeriodSeconds ?? 0
+
+// The menu.
+
+const noFilters: never[] = []
+
+export const getFilters = (state: RootState) => state.configState.config.itemsFilters ?? noFilters
+export const getSelectedFilter = (state: RootState) => state.configState.selectedFilter || ALL_FILTER
+export const getNutritionalInformationTranslations = (state: RootState) =>
+  state.configState.config.nutritionalInformationTranslations

@@ -1,0 +1,9 @@
+import type { RootState } from '../state/rootReducer'
+import { DEFAULT_COUNTRY, getCountryCode } from '../utils/countries'
+
+/** The chosen country; none until the first menu or the customer has named one. */
+export const getCountry = (state: RootState) => state.locationState.country
+
+/** The country of the catalogue that is held. */
+export const getProductCountryCode = (state: RootState) =>
+  getCountryCode(state.productState.products) || DEFAULT_COUNTRY.countryCode

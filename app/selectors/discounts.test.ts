@@ -1,0 +1,78 @@
+import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { addToBasket } from '../state/basket'
+import { doSetProducts } from '../state/catalogue'
+import { doSetFeatureFlags } from '../state/configuration'
+import { setDiscountsAction } from '../state/discounts'
+import { doFetchProductsDone } from '../state/menus'
+import { makeMenuEntry, makeProduct } from '../testing/catalogue'
+import { stateAfter } from '../testing/state'
+import type { Discount } from '../types/catalogue'
+import { userLineItems } from './basket'
+import {
+  buildBasketDiscounts,
+  getAllDiscounts,
+  getDiscountByDiscountableId,
+  getFirstDiscountedItemWithDetails,
+  getProductDiscountedPrice,
+  isDiscountableId,
+} from './discounts'
+import { getCustomMenuItems } from './menus'
+
+const discount: Discount = {
+  id: 7,
+  discountableId: '2',
+  discountType: 'percentage',
+  discountValue: 10,
+  discountQualifiers: [{ qualifierType: 'minimum_basket_value', value: 3000 }],
+}
+const plain = makeProduct({ id: 1 })
+const discounted = makeProduct({ id: 2, price: 1055 })
+
+const state = stateAfter(
+  doSetFeatureFlags({ enableDiscounts: true }),
+  setDiscountsAction([discount]),
+  doSetProducts([plain, discounted]),
+  doFetchProductsDone([makeMenuEntry(plain), makeMenuEntry(discounted)]),
+  addToBasket({ id: 1, item: plain, quantity: 1 }),
+  addToBasket({ id: 2, item: discounted, quantity: 3 }),
+  addToBasket({ id: 3, item: plain, variationId: 2, quantity: 1 }),
+  addToBasket({ id: 4, item: makeProduct({ id: 9 }), variationId: 2, quantity: 0 }),
+)
+const lines = userLineItems(state)
+
+afterEach(() => queryClient.clear())
+
+test('a basket asks for the discount of each line that it applies to', () => {
+  expect(buildBasketDiscounts(state, lines, 3000)).toEqual([
+    { discount_id: 7, discountable_id: '2', discountable_quantity: 3 },
+    { discount_id: 7, discountable_id: '2', discountable_quantity: 1 },
+  ])
+  expect(buildBasketDiscounts(state, lines, 2999)).toEqual([])
+  expect(getFirstDiscountedItemWithDetails(state, lines)).toEqual({ item: lines[1], discount })
+})
+
+test('a group order hides the discounts at once, and its end shows them again', () => {
+  const isMarked = () => getCustomMenuItems(state).map(({ isDiscounted = false }) => isDiscounted)
+  expect(isMarked()).toEqual([false, true])
+
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ALL_CARTS], [{ groupOrder: true, status: 'in_progress' }])
+  expect(isMarked()).toEqual([false, false])
+  expect(getAllDiscounts(state)).toEqual([])
+  expect(isDiscountableId(state, 2)).toBe(false)
+  expect(userLineItems(state)[1]?.discountData).toBeUndefined()
+  expect(buildBasketDiscounts(state, lines, 3000)).toEqual([])
+  expect(getDiscountByDiscountableId(state, 2)).toBe(discount)
+
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ALL_CARTS], [{ groupOrder: false, status: 'in_progress' }])
+  expect(isMarked()).toEqual([false, true])
+})
+
+test.each<[string, Partial<Discount>, number, number]>([
+  ['in percent', {}, 1055, 949.5],
+  ['an amount', { discountType: 'amount', discountValue: 500 }, 1500, 1000],
+  ['more than the price', { discountType: 'amount', discountValue: 2000 }, 1500, 0],
+  ['for another product', { discountableId: 3 }, 1500, 1500],
+])('the advertised price with a discount %s', (_, fields, price, answer) => {
+  const withDiscount = stateAfter(setDiscountsAction([{ ...discount, ...fields }]))
+  expect(getProductDiscountedPrice(withDiscount, 2, price)).toBe(answer)
+})

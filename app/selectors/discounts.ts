@@ -1,0 +1,67 @@
+import { getIsGroupOrderActive } from '../api/cachedCarts'
+import type { RootState } from '../state/rootReducer'
+import type { UserLineItem } from '../types/basket'
+import type { Discount } from '../types/catalogue'
+import { DISCOUNT_TYPES, getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
+import { isDiscountsEnabled } from './configuration'
+import { createSelector } from './createSelector'
+
+/** A shared cart knows no discounts. */
+export const showDiscounts = (state: RootState) => !!isDiscountsEnabled(state) && !getIsGroupOrderActive()
+
+const none: Discount[] = []
+
+export const getAllDiscounts = (state: RootState) => (showDiscounts(state) ? state.discountsState.discounts : none)
+
+/** What the shown discounts do, by product id; the later of two for one product counts. */
+export const getAllDiscountsObject = createSelector([getAllDiscounts], discounts =>
+  Object.fromEntries(discounts.map(discount => [Number(discount.discountableId), getDiscountTerms(discount)])),
+)
+
+export const getShownDiscountableIds = createSelector([getAllDiscounts], getDiscountableIds)
+
+export const isDiscountableId = (state: RootState, id: number | string) =>
+  getShownDiscountableIds(state).has(Number(id))
+
+const findDiscount = (discounts: Discount[], id: number | string) =>
+  discounts.find(({ discountableId }) => Number(discountableId) === Number(id))
+
+/** Also while discounts are hidden. */
+export const getDiscountByDiscountableId = (state: RootState, id: number | string) =>
+  findDiscount(state.discountsState.discounts, id)
+
+/** The price that is advertised for one piece, whatever the basket holds. Ask `isDiscountableId` first. */
+export function getProductDiscountedPrice(state: RootState, id: number | string, price: number) {
+  const { discountType, discountValue = 0 } = getDiscountByDiscountableId(state, id) ?? {}
+  if (discountValue <= 0) return price
+  if (discountType === DISCOUNT_TYPES.percentage) return Math.max(0, price - (price * discountValue) / 100)
+  return discountType === DISCOUNT_TYPES.amount ? Math.max(0, price - discountValue) : price
+}
+
+export const getDiscountedItemQualifiers = (state: RootState, productId: number | string) =>
+  findDiscount(getAllDiscounts(state), productId)?.discountQualifiers
+
+const getSoldId = ({ variationId, productId }: UserLineItem) => variationId || productId
+
+/** The first line with a discount, and that discount. */
+export const getFirstDiscountedItemWithDetails = createSelector(
+  [getAllDiscounts, (_state: RootState, lines: UserLineItem[]) => lines],
+  (discounts, lines) => {
+    for (const item of lines) {
+      const discount = findDiscount(discounts, getSoldId(item))
+      if (discount) return { item, discount }
+    }
+  },
+)
+
+/** The discounts that a basket or an order asks for. `subtotal`: options and add-ons included. */
+export const buildBasketDiscounts = (state: RootState, lines: UserLineItem[], subtotal: number) =>
+  lines.flatMap(line => {
+    const discount = findDiscount(getAllDiscounts(state), getSoldId(line))
+    if (!discount || getItemTotalDiscount(subtotal, line) <= 0) return []
+    return {
+      discount_id: discount.id,
+      discountable_id: discount.discountableId,
+      discountable_quantity: line.quantity || 1,
+    }
+  })

@@ -1,0 +1,117 @@
+import type { RootState } from '../state/rootReducer'
+import type { Allergens } from '../types/catalogue'
+import type { FavoriteListProduct, FavoriteProductList } from '../types/favorites'
+import { combineNutritionInformationWithOptions } from '../utils/nutrition'
+import { sum } from '../utils/sum'
+import { getAllProductsById, getBranchProductsById } from './catalogue'
+import { isDynamicComboEnabled, isDynamicFavoriteListEnabled, isFavoriteOrderEnabled } from './configuration'
+import { getCountry } from './countries'
+import { createSelector } from './createSelector'
+import { getComboProducts } from './menus'
+import { hasAnyFavoriteOrders } from './orders'
+import { getUnavailableProductsById } from './schedules'
+
+export const getFavoriteLists = (state: RootState) => state.favorites.favoriteLists
+
+// The product on the product page: the lists that should hold it.
+
+export const getCurrentProductLists = (state: RootState) => state.favorites.currentProductLists
+export const getCurrentProductListsForBatch = createSelector([getCurrentProductLists], lists =>
+  Object.keys(lists).map(Number),
+)
+
+// The open list: its entries with the quantities that are being edited.
+
+export const getCurrentListProducts = (state: RootState) => state.favorites.currentListProducts
+
+/** The changed ones, as the server takes them. */
+export const getFavoriteListProductsForBatch = createSelector([getCurrentListProducts], entries =>
+  Object.keys(entries.quantityChangedSet).flatMap(key => {
+    const id = Number(key)
+    const entry = entries[id]
+    return entry ? { id, quantity: entry.quantity } : []
+  }),
+)
+
+/** An edited quantity counts at once, saved or not. */
+export const getProductQuantity = (
+  { id, quantity }: FavoriteListProduct,
+  edited: ReturnType<typeof getCurrentListProducts>,
+) => edited[id]?.quantity || quantity || 1
+
+// What a list is worth and made of, from the menu of the channel.
+
+export const getTotalPricesForFavorites = createSelector(
+  [getFavoriteLists, getBranchProductsById, getCurrentListProducts],
+  (lists, menu, edited): Readonly<Record<number, number>> =>
+    Object.fromEntries(
+      lists.map(({ id, favoriteListProducts }) => [
+        id,
+        sum(favoriteListProducts, entry => (menu[entry.productId]?.price || 0) * getProductQuantity(entry, edited)),
+      ]),
+    ),
+)
+
+const getList = (_state: RootState, list: FavoriteProductList) => list
+
+export const getFavoriteListNutritionalInfo = createSelector(
+  [getBranchProductsById, getCurrentListProducts, getList],
+  (menu, edited, { favoriteListProducts }) =>
+    favoriteListProducts.flatMap(entry => {
+      const product = menu[entry.productId]
+      const pieces = getProductQuantity(entry, edited)
+      const rows = [
+        ...(product?.nutritionalInformation ?? []),
+        ...combineNutritionInformationWithOptions(product?.options),
+      ]
+      return rows.map(row => ({ ...row, quantity: (row.quantity || 1) * pieces, calories: row.calories * pieces }))
+    }),
+)
+
+/** Without the choices of options, which the rows above do name. */
+export const getFavoriteTotalCalories = createSelector(
+  [getBranchProductsById, getCurrentListProducts, getList],
+  (menu, edited, { favoriteListProducts }) =>
+    sum(favoriteListProducts, entry => (menu[entry.productId]?.calories ?? 0) * getProductQuantity(entry, edited)),
+)
+
+/** What at least one product of the list contains. */
+export const getCombinedAllergens = createSelector(
+  [getAllProductsById, getList],
+  (products, { favoriteListProducts }): Allergens =>
+    Object.fromEntries(
+      favoriteListProducts
+        .flatMap(({ productId }) => Object.entries(products[productId]?.allergenInformation ?? {}))
+        .filter(([, answer]) => answer === 'true'),
+    ),
+)
+
+// Whether it can be ordered now.
+
+export const getFavoriteListByAvailability = (state: RootState, { productId }: { productId: number }) =>
+  getUnavailableProductsById(state, [productId]).length === 0
+
+export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: { favoriteListId: number }) {
+  const list = getFavoriteLists(state).find(({ id }) => id === favoriteListId)
+  const productIds = list?.favoriteListProducts.map(({ productId }) => productId)
+  return !!productIds && getUnavailableProductsById(state, productIds).length === productIds.length
+}
+
+// Where favourites show. Lists of products take the place of favourite orders.
+
+export const getUserCanUseDynamicFavoriteList = (state: RootState) => !!isDynamicFavoriteListEnabled(state)
+
+/** On the tickets of orders. */
+export const showFavoriteHeartIconForOrders = (state: RootState) =>
+  !!isFavoriteOrderEnabled(state) && !getUserCanUseDynamicFavoriteList(state)
+
+export const showFavoriteOrdersInHomeScreen = (state: RootState) =>
+  showFavoriteHeartIconForOrders(state) && hasAnyFavoriteOrders(state)
+
+/** The ready-made combos stand beside the lists, but not in the Emirates. */
+export const showFavoriteListsInHomeScreen = (state: RootState) =>
+  (getUserCanUseDynamicFavoriteList(state) && getFavoriteLists(state).length > 0) ||
+  (!!isDynamicComboEnabled(state) && getComboProducts(state).length > 0 && getCountry(state) !== 'AE')
+
+export const showFavoriteSectionInHomeScreen = (state: RootState) =>
+  showFavoriteOrdersInHomeScreen(state) || showFavoriteListsInHomeScreen(state)

@@ -1,0 +1,68 @@
+import { weakMapMemoize } from '@reduxjs/toolkit'
+import type { RootState } from '../state/rootReducer'
+import type { LineOptions } from '../types/basket'
+import type { ProductOption, ProductsById } from '../types/catalogue'
+import type { LineOptionSet } from '../types/orders'
+import { getOptionsPrice, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { sum } from '../utils/sum'
+import { getBasketLine, lineItemsSelector } from './basket'
+import { getAllProductsById } from './catalogue'
+import { getItemCustomizationsProducts } from './configuration'
+import { createSelector } from './createSelector'
+
+const noOptions: ProductOption[] = []
+const noLines: LineOptions = {}
+
+// The options of each line with the customer's picks. Line 0 is the item being configured.
+
+export const getAllOptions = (state: RootState) => state.itemOptions.currentLineOptions ?? noLines
+
+export const getCurrentLineOptions = (state: RootState, lineId: number) => getAllOptions(state)[lineId] ?? noOptions
+
+/** Nothing for line 0. */
+export const getOptionsByLine = (state: RootState, lineId: number | undefined) =>
+  lineId ? getCurrentLineOptions(state, lineId) : noOptions
+
+export const getNonBasketLineOptions = (state: RootState) => getCurrentLineOptions(state, 0)
+
+// What a product offers: only a few can be changed, and only where there is something to choose.
+
+const dropSingleChoices = weakMapMemoize((options: ProductOption[]) =>
+  options.filter(({ choices }) => choices.length > 1),
+)
+
+const findOptions = (products: ProductsById, changeable: number[], productId: number) =>
+  changeable.includes(productId) ? dropSingleChoices(products[productId]?.options ?? noOptions) : noOptions
+
+export const getProductOptions = (state: RootState, productId: number) =>
+  findOptions(getAllProductsById(state), getItemCustomizationsProducts(state), productId)
+
+/** By product id, for those that the catalogue has. */
+export const getOptionsForProducts = createSelector(
+  [getAllProductsById, getItemCustomizationsProducts, (_state: RootState, productIds: number[]) => productIds],
+  (products, changeable, productIds): Record<number, ProductOption[]> =>
+    Object.fromEntries(productIds.filter(id => products[id]).map(id => [id, findOptions(products, changeable, id)])),
+)
+
+// What was picked, and what it costs.
+
+const getId = (state: RootState, lineId: number) => getBasketLine(state, lineId)?.id
+
+/** For the texts below a line: one set, or none where everything is as the product comes. */
+export const getSelectedChoicesForBasketLine = createSelector(
+  [getId, getCurrentLineOptions],
+  (lineId, lineOptions): LineOptionSet[] => {
+    const options = getSelectedOptionsWithChoice(lineOptions)
+    return lineId !== undefined && options.length > 0 ? [{ lineId, options }] : []
+  },
+)
+
+const getOptionsPriceOnce = weakMapMemoize(getOptionsPrice)
+
+/** Of all pieces of the line. */
+export const getOptionPriceForBasketLine = (state: RootState, lineId: number) =>
+  getOptionsPriceOnce(getCurrentLineOptions(state, lineId)) * (getBasketLine(state, lineId)?.quantity ?? 0)
+
+export const getOptionPriceForBasketLineTotal = createSelector([lineItemsSelector, getAllOptions], (lines, options) =>
+  sum(lines, ({ id, quantity }) => getOptionsPriceOnce(options[id] ?? noOptions) * quantity),
+)

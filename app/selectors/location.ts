@@ -1,0 +1,68 @@
+import type { RootState } from '../state/rootReducer'
+import { getDefaultCoordinatesForCountry, isDefaultLocation } from '../utils/location'
+import { isInternationalOrdersEnabled, isSavedLocationsEnabled } from './configuration'
+import { getCountry } from './countries'
+import { isUserAuthenticated } from './session'
+
+const getState = (state: RootState) => state.locationState
+
+// Where the phone is.
+
+/** A default point until the phone has told its position. */
+export const getLocation = (state: RootState) => getState(state).location
+/** Nothing before that. */
+export function getMeasuredPosition(state: RootState) {
+  const location = getLocation(state)
+  return location.accuracy === undefined ? undefined : location
+}
+export const getCurrentPermission = (state: RootState) => getState(state).currentPermission
+export const getIsLocationAccessEnabled = (state: RootState) => !!getCurrentPermission(state)
+export const getIfLocationAccurate = (state: RootState) => getState(state).isLocationAccurate
+export const getGpsLoading = (state: RootState) => getState(state).isGPSLoading
+
+/** The point that menus, branches, gateways and alerts are asked for. */
+export function getCoordinatesForDefaultLocation(state: RootState) {
+  const location = getLocation(state)
+  if (!isInternationalOrdersEnabled(state) || !isDefaultLocation(location)) return location
+  return getDefaultCoordinatesForCountry(getCountry(state)) ?? location
+}
+
+// Where an order is delivered to.
+
+export const getDeliveryLocation = (state: RootState) => getState(state).deliveryLocation ?? null
+export const getConfirmedDeliveryLocation = (state: RootState) => getState(state).confirmed.deliveryLocation
+export const getSelectedLocationUri = (state: RootState) => getState(state).selectedLocationUri
+export const isSelectedDeliveryLocationAway = (state: RootState) => getState(state).isSelectedDeliveryLocationAway
+
+const getAvailability = (state: RootState) => getState(state).deliveryAvailability
+
+export const getDeliveryAreaId = (state: RootState) => getAvailability(state)?.deliveryAreaId ?? null
+export const getDeliveryAvailabilityStatus = (state: RootState) => getAvailability(state)?.status ?? null
+export const getDeliveryAvailabilityMessage = (state: RootState) => getAvailability(state)?.details ?? null
+export const getIfDeliverable = (state: RootState) => getDeliveryAvailabilityStatus(state) === 'available'
+/** Whether that is being asked. */
+export const calculateIfDeliverable = (state: RootState) => getState(state).isDeliverableCalculating
+
+export const getIsCheckingDeliveryEnabledForCurrentLocation = (state: RootState) =>
+  getState(state).isCheckingDeliveryEnabledForCurrentLocation
+
+export const getShouldEnableDelivery = (state: RootState) =>
+  !isInternationalOrdersEnabled(state) ||
+  (!!getState(state).isDeliveryEnabledForCurrentLocation && !getIsCheckingDeliveryEnabledForCurrentLocation(state))
+
+// Saved places.
+
+export const getSelectedSavedLocation = (state: RootState) => getState(state).savedLocation
+export const getConfirmedSavedLocation = (state: RootState) => getState(state).confirmed.savedLocation
+/** The place of the highlighted card; the first where none is. */
+export const getMarkerSavedLocation = (state: RootState) => getState(state).markerSavedLocation ?? 0
+export const getShowSavedLocationsEditMapFlow = (state: RootState) => getState(state).showSavedLocationsEditMapFlow
+
+export const getHasSavedLocationsEnabled = (state: RootState) =>
+  !!isUserAuthenticated(state) && !!isSavedLocationsEnabled(state)
+
+export const getUserShouldSeeSavedLocations = (state: RootState, hasSavedLocations: boolean) =>
+  getHasSavedLocationsEnabled(state) &&
+  hasSavedLocations &&
+  getState(state).showSavedLocationsFlow &&
+  !getShowSavedLocationsEditMapFlow(state)

@@ -1,0 +1,94 @@
+import { weakMapMemoize } from '@reduxjs/toolkit'
+import type { RootState } from '../state/rootReducer'
+import type { HeroItem } from '../types/catalogue'
+import { markDiscountedItems } from '../utils/discounts'
+import { filterMenuItems, isCombo } from '../utils/menus'
+import { chooseProductById } from './catalogue'
+import { getSelectedFilter } from './configuration'
+import { createSelector } from './createSelector'
+import { getShownDiscountableIds } from './discounts'
+import { getDeliveryAreaId } from './location'
+import { getOrderFlow, isMenusPerBranchSupported } from './orderFlow'
+
+export const menuItemsSelector = (state: RootState) => state.menuItems
+
+/** Of a branch or of a delivery area. */
+export const getBranchMenuLoading = ({ menuItems }: RootState) =>
+  menuItems.branchMenuLoading || menuItems.branchProductsLoading
+
+// The general menu.
+
+const getGeneralMenu = (state: RootState) => state.menuItems.products
+
+export const menuItemProductsSelector = createSelector([getGeneralMenu], menu => menu.map(({ product }) => product))
+
+const getGeneralMenuIds = createSelector([getGeneralMenu], menu => new Set(menu.map(({ product }) => product.id)))
+
+export const getProductAvailabileInMenu = (state: RootState, productId: number | undefined) =>
+  productId !== undefined && getGeneralMenuIds(state).has(productId)
+
+/** Gives a category of the menu by its name. */
+export const getMenuItemsByFilter = createSelector(
+  [getGeneralMenu],
+  menu => (category: string) => filterMenuItems(menu, category),
+)
+
+/** The chosen category. Combos are sold only where the delivery area is known. */
+export const getMenuItemsByCurrentFilterCategory = createSelector(
+  [getGeneralMenu, getSelectedFilter, getDeliveryAreaId, getShownDiscountableIds],
+  (menu, category, deliveryAreaId, discountableIds) => {
+    const entries = filterMenuItems(menu, category)
+    return markDiscountedItems(deliveryAreaId ? entries : entries.filter(entry => !isCombo(entry)), discountableIds)
+  },
+)
+
+// The menu of the channel: its own where it has one, else the general one.
+
+function getChannelMenu(state: RootState) {
+  const { products, branchMenu, deliveryAreaMenu } = state.menuItems
+  const own = getOrderFlow(state) === 'delivery' ? deliveryAreaMenu : branchMenu
+  return isMenusPerBranchSupported(state) && own.length > 0 ? own : products
+}
+
+export const getCustomMenuItems = createSelector([getChannelMenu, getShownDiscountableIds], markDiscountedItems)
+
+export const getCustomMenuItemsWithoutCombo = createSelector([getCustomMenuItems], menu =>
+  menu.filter(entry => !isCombo(entry)),
+)
+
+export const getComboProducts = createSelector([getCustomMenuItems], menu => menu.filter(isCombo))
+
+export const getBranchMenuItemsByCurrentFilterCategory = createSelector(
+  [getCustomMenuItemsWithoutCombo, getSelectedFilter],
+  filterMenuItems,
+)
+
+// The carousel above it.
+
+export const getHeroSectionList = (state: RootState) => state.menuItems.heroSectionList
+
+/** What the menu of the channel sells, and all that isn't about a product. */
+export const getCustomMenuHeroSectionList = createSelector([getHeroSectionList, getChannelMenu], (heroItems, menu) => {
+  if (menu.length === 0) return heroItems
+  const ids = new Set(menu.map(({ product }) => product.id))
+  return heroItems.filter(({ productId }) => !productId || ids.has(productId))
+})
+
+const noHeroItems: HeroItem[] = []
+
+export const chooseHeroSectionList = (state: RootState) =>
+  isMenusPerBranchSupported(state) ? getCustomMenuHeroSectionList(state) : noHeroItems
+
+/** The clock decides what is in the list, so that only the same entries can tell that it is the same list. */
+const listHeroItems = weakMapMemoize((...heroItems: HeroItem[]) => heroItems)
+
+/** Leaves out the combos whose time hasn't come or is over. */
+export function heroSectionsWithComboTimeRemaining(state: RootState) {
+  const products = chooseProductById(state)
+  const now = Date.now()
+  const isShown = ({ productId }: HeroItem) => {
+    const window = productId ? products[productId]?.oneTimeSchedule : undefined
+    return !window || (Date.parse(window.publishAt) < now && now < Date.parse(window.expiresAt))
+  }
+  return listHeroItems(...chooseHeroSectionList(state).filter(isShown))
+}

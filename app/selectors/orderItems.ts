@@ -1,0 +1,41 @@
+import { weakMapMemoize } from '@reduxjs/toolkit'
+import type { RootState } from '../state/rootReducer'
+import type { BasketLine } from '../types/basket'
+import type { ProductComboSection, ProductOption } from '../types/catalogue'
+import type { OrderItem } from '../types/orders'
+import { getSelectedComboChoicesForGroupOrder } from '../utils/comboSections'
+import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { lineItemsSelector } from './basket'
+import { getCurrentComboSections } from './comboSections'
+import { getCurrentLineOptions } from './itemOptions'
+
+/** The server takes no empty lists: what nobody chose is left out. */
+const createOrderItem = weakMapMemoize(
+  (line: BasketLine, options: ProductOption[], sections: ProductComboSection[]): OrderItem => {
+    const choices = getOptionsForOrder(getSelectedOptionsWithChoice(options))
+    const comboChoices = getSelectedComboChoicesForGroupOrder(sections)
+    return {
+      productId: line.variationId || line.productId,
+      quantity: line.quantity,
+      ...(choices.length > 0 && { choices }),
+      ...(comboChoices.length > 0 && { comboChoices }),
+    }
+  },
+)
+
+type Filter = Partial<Pick<BasketLine, 'productId' | 'variationId'>> & { withLineId?: boolean }
+
+/** The basket as baskets, orders and payments name it, or only the lines with one product in one variation. */
+export function getSelectedItemsForCurrentOrder(
+  state: RootState,
+  { productId, variationId, withLineId }: Filter = {},
+): OrderItem[] {
+  const isWanted = (line: BasketLine) =>
+    !productId || (line.productId === productId && (line.variationId || 0) === (variationId || 0))
+  return lineItemsSelector(state)
+    .filter(line => line.quantity > 0 && isWanted(line))
+    .map(line => {
+      const item = createOrderItem(line, getCurrentLineOptions(state, line.id), getCurrentComboSections(state, line.id))
+      return withLineId ? { lineId: line.id, ...item } : item
+    })
+}

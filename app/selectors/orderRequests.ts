@@ -1,0 +1,121 @@
+import { getCachedCartId, getIsGroupOrderActive } from '../api/cachedCarts'
+import { lineItemsTotal, userLineItems } from './basket'
+import { getSelectedCarId } from './cars'
+import { getCurrentPaymentGateway, getMerchantTransactionId, getSessionId, getThreeDSecureId } from './checkout'
+import { getComboChoicesPriceForBasketLineTotal } from './comboSections'
+import { isInternationalOrdersEnabled } from './configuration'
+import { buildBasketDiscounts } from './discounts'
+import { getOptionPriceForBasketLineTotal } from './itemOptions'
+import {
+  getCoordinatesForDefaultLocation,
+  getDeliveryLocation,
+  getHasSavedLocationsEnabled,
+  getSelectedSavedLocation,
+} from './location'
+import {
+  getCurbsideRestaurant,
+  getIfZolkThruFlow,
+  getInStoreOrderRestaurant,
+  getIsCurbsideOn,
+  getOrderFlow,
+  getPickupRestaurant,
+  getZolkThruRestaurant,
+} from './orderFlow'
+import { getSelectedItemsForCurrentOrder } from './orderItems'
+import { getCartId } from '../state/atoms'
+import type { RootState } from '../state/rootReducer'
+import type { ChosenBranch } from '../types/branches'
+import type { OrderDeliveryMethod, OrderFlow } from '../types/orders'
+import { ORDER_DELIVERY_METHOD } from '../utils/orderChannels'
+
+// What the server is told of the basket: to price it, and to order it.
+
+const restaurants: Record<Exclude<OrderFlow, 'delivery'>, (state: RootState) => ChosenBranch | undefined> = {
+  pickup: getPickupRestaurant,
+  online_drive_thru: getZolkThruRestaurant,
+  in_store_order: getInStoreOrderRestaurant,
+  curbside: getCurbsideRestaurant,
+}
+
+type Channel = { deliveryMethod: OrderDeliveryMethod; restaurant?: ChosenBranch }
+
+/** The channel that the basket is priced for. A pickup that is brought to the car costs what a pickup does. */
+export function getDeliveryMethodAndRestaurant(state: RootState): Channel {
+  const flow = getOrderFlow(state)
+  if (flow === 'delivery') return { deliveryMethod: ORDER_DELIVERY_METHOD.delivery }
+  return { deliveryMethod: flow, restaurant: restaurants[flow](state) }
+}
+
+/** The branch whose waiting time the payment screen shows: none in the drive-through. */
+export const getBranchByOrderFlow = (state: RootState) =>
+  getIfZolkThruFlow(state) ? undefined : getDeliveryMethodAndRestaurant(state).restaurant
+
+/** Of the lines as they are shown, options and add-ons included. */
+const getDiscounts = (state: RootState) =>
+  buildBasketDiscounts(
+    state,
+    userLineItems(state),
+    lineItemsTotal(state).priceTotal +
+      getOptionPriceForBasketLineTotal(state) +
+      getComboChoicesPriceForBasketLineTotal(state),
+  )
+
+export function getCheckoutBasketParams(state: RootState) {
+  const { deliveryMethod, restaurant } = getDeliveryMethodAndRestaurant(state)
+  return {
+    basket: {
+      deliveryMethod,
+      restaurantId: restaurant?.id,
+      items: getSelectedItemsForCurrentOrder(state),
+      discounts: getDiscounts(state),
+    },
+    ...(isInternationalOrdersEnabled(state) && getCoordinatesForDefaultLocation(state)),
+    ...(deliveryMethod === 'home_delivery' && getDeliveryLocation(state)),
+  }
+}
+
+/** Building and notes of the saved place that was chosen. */
+export function getSelectedSavedLocationInfo(state: RootState) {
+  const place = getHasSavedLocationsEnabled(state) ? getSelectedSavedLocation(state) : undefined
+  return place && { buildingInfo: place.buildingInfo, additionalInfo: place.additionalInfo }
+}
+
+/** What every order says, however it is paid. Nothing for an empty basket. */
+export function getCheckoutParams(state: RootState) {
+  const items = getSelectedItemsForCurrentOrder(state)
+  if (items.length === 0) return undefined
+
+  const { deliveryMethod, restaurant } = getDeliveryMethodAndRestaurant(state)
+  const carId = getSelectedCarId(state)
+  // Whoever wanted the order at the car, but named none, comes in for it.
+  const isBroughtOut = deliveryMethod === 'pickup' && getIsCurbsideOn(state) && carId !== undefined
+  const type = isBroughtOut ? ORDER_DELIVERY_METHOD.curbsideOrder : deliveryMethod
+  const kitchen = isBroughtOut ? getCurbsideRestaurant(state) : restaurant
+  const estimateId = kitchen?.isOrqEptActive ? getCartId() : undefined
+  const point = deliveryMethod === 'home_delivery' ? getDeliveryLocation(state) : null
+  const discounts = getDiscounts(state)
+  return {
+    items,
+    cartID: getIsGroupOrderActive() ? getCachedCartId() : estimateId,
+    ...(type === 'curbside' && { carId }),
+    type,
+    restaurantId: restaurant && String(restaurant.id),
+    ...(point && { latitude: point.latitude, longitude: point.longitude, ...getSelectedSavedLocationInfo(state) }),
+    ...(discounts.length > 0 && { discounts }),
+  }
+}
+
+/** An order whose card the bank has already agreed to. */
+export const getOrderParams = (state: RootState) => ({
+  ...getCheckoutParams(state),
+  paymentSessionId: getSessionId(state),
+  threeDSecureId: getThreeDSecureId(state) ?? null,
+})
+
+/** An order that waits for its payment. */
+export const getDraftOrderParams = (state: RootState) => ({
+  ...getCheckoutParams(state),
+  paymentSessionId: getSessionId(state),
+  merchantTransactionId: getMerchantTransactionId(state),
+  paymentGateway: getCurrentPaymentGateway(state),
+})

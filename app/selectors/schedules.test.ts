@@ -1,0 +1,87 @@
+import { doSetProducts } from '../state/catalogue'
+import { doSetFeatureFlags } from '../state/configuration'
+import { setCountry } from '../state/location'
+import { setDeliveryAreaProductsDone } from '../state/menus'
+import { makeProduct } from '../testing/catalogue'
+import { stateAfter } from '../testing/state'
+import { setTimeZone } from '../testing/timeZone'
+import type { WeeklyWindow } from '../types/catalogue'
+import { getProductSchedule, getUnavailableProductsById } from './schedules'
+
+const closed = {
+  sunday: false,
+  monday: false,
+  tuesday: false,
+  wednesday: false,
+  thursday: false,
+  friday: false,
+  saturday: false,
+}
+const window = (startsAt: string, endsAt: string, days: Partial<WeeklyWindow>): WeeklyWindow => ({
+  countryCode: 'SA',
+  startsAt: `${startsAt}+03:00`,
+  endsAt: `${endsAt}+03:00`,
+  ...closed,
+  ...days,
+})
+
+const lateThursday = makeProduct({ id: 1, schedule: [window('22:00', '02:00', { thursday: true })] })
+const lunch = makeProduct({
+  id: 2,
+  schedule: [window('11:00', '16:00', { thursday: true, friday: true }), window('18:30', '20:00', { thursday: true })],
+})
+const never = makeProduct({ id: 3, schedule: [window('11:00', '16:00', {})] })
+const abroad = makeProduct({ id: 4, schedule: [{ ...window('11:00', '16:00', {}), countryCode: 'AE' }] })
+const once = makeProduct({
+  id: 5,
+  oneTimeSchedule: { publishAt: '2026-01-01T17:00:00Z', expiresAt: '2026-01-01T20:30:00Z' },
+})
+const soldOut = makeProduct({ id: 6, inStock: false })
+const products = [lateThursday, lunch, never, abroad, once, soldOut]
+const ids = [1, 2, 3, 4, 5, 6, 7]
+
+const state = stateAfter(doSetProducts(products), setCountry('SA'))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  setTimeZone('Asia/Riyadh')
+})
+afterEach(() => {
+  jest.useRealTimers()
+  setTimeZone()
+})
+
+/** Thursday is 2026-01-01; the clock is that of Riyadh. */
+test.each([
+  ['01T21:59:59', [1, 2, 3]],
+  ['01T23:30:00', [2, 3]],
+  ['01T23:31:00', [2, 3, 5]],
+  ['02T01:30:00', [2, 3, 5]],
+  ['02T02:01:00', [1, 2, 3, 5]],
+  ['02T16:00:00', [1, 3, 5]],
+])('at %s these are off sale: %p', (time, unavailable) => {
+  jest.setSystemTime(Date.parse(`2026-01-${time}+03:00`))
+  expect(getUnavailableProductsById(state, ids)).toEqual(unavailable)
+})
+
+test('a menu of its own also lacks what it leaves out or has sold', () => {
+  jest.setSystemTime(Date.parse('2026-01-01T23:00:00+03:00'))
+  const area = stateAfter(
+    doSetProducts(products),
+    doSetFeatureFlags({ deliveryAreaMenu: true }),
+    setDeliveryAreaProductsDone([abroad, soldOut]),
+  )
+  expect(getUnavailableProductsById(area, [4, 5, 6])).toEqual([5, 6])
+})
+
+test('the menu says when a product is sold', () => {
+  jest.setSystemTime(Date.parse('2026-01-03T12:00:00+03:00'))
+  expect(getProductSchedule(state, 2, 'en')).toEqual({
+    upcomingAvailability: ['', 'Thurs: 11am - 4pm, + 6:30pm - 8pm', 'Fri: 11am - 4pm'],
+    upcomingSchedule: ['Unavailable'],
+  })
+  expect(getProductSchedule(state, 2, 'en')).toBe(getProductSchedule({ ...state }, 2, 'en'))
+  expect(getProductSchedule(state, 2, 'ar').upcomingAvailability[2]).toContain('الجمعة')
+  expect(getProductSchedule(state, 3, 'en').upcomingAvailability).toEqual(['Unavailable'])
+  expect(getProductSchedule(state, 4, 'en')).toEqual({ upcomingAvailability: [], upcomingSchedule: [] })
+})

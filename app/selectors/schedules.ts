@@ -1,0 +1,56 @@
+import { translate } from '../i18n/translate'
+import type { RootState } from '../state/rootReducer'
+import type { Locale } from '../types/countries'
+import { isAvailableNow, isComboAvailableNow } from '../utils/menuWindows'
+import { getProductAvailability } from '../utils/weeklySchedule'
+import { chooseProductById, getAllProductsById, getBranchProductsById } from './catalogue'
+import { getCountry } from './countries'
+import { createSelector } from './createSelector'
+import { isMenusPerBranchSupported } from './orderFlow'
+
+/** When the product is sold in the chosen country; without windows always. */
+const getWeeklyWindows = createSelector(
+  [(state: RootState, productId: number) => getAllProductsById(state)[productId]?.schedule, getCountry],
+  (schedule, country) => (schedule ?? []).filter(({ countryCode }) => countryCode === country),
+)
+
+function isOnSale(state: RootState, productId: number) {
+  const windows = getWeeklyWindows(state, productId)
+  return windows.length === 0 || isAvailableNow(windows)
+}
+
+/** Those of the products (or variations) that can't be ordered now. */
+export function getUnavailableProductsById(state: RootState, productIds: number[]) {
+  const menu = getBranchProductsById(state)
+  const hasOwnMenu = isMenusPerBranchSupported(state)
+  return productIds.filter(id => {
+    const product = menu[id]
+    return (
+      !isOnSale(state, id) ||
+      isComboAvailableNow(product?.oneTimeSchedule) === false ||
+      (hasOwnMenu && (!product || product.inStock === false))
+    )
+  })
+}
+
+export function getIsProductsNotInBranchMenu(state: RootState, productIds: number[]) {
+  const menu = getBranchProductsById(state)
+  return productIds.some(id => !menu[id])
+}
+
+export const getDynamicHeroComboSchedule = (state: RootState, productId: number | undefined) =>
+  productId === undefined ? undefined : chooseProductById(state)[productId]?.oneTimeSchedule
+
+/** What the menu says of a product that is off sale now; two empty lists for any other. */
+export const getProductSchedule = createSelector(
+  [
+    (state: RootState, productId: number, locale: Locale) =>
+      isOnSale(state, productId) ? undefined : getProductAvailability(getWeeklyWindows(state, productId), locale),
+    (_state: RootState, _productId: number, locale: Locale) => locale,
+  ],
+  (week, locale): { upcomingAvailability: string[]; upcomingSchedule: string[] } => {
+    if (!week) return { upcomingAvailability: [], upcomingSchedule: [] }
+    const unavailable = [translate('homeScreen.menuAvailability.unavailable', { locale })]
+    return { upcomingAvailability: week.length > 0 ? week : unavailable, upcomingSchedule: unavailable }
+  },
+)

@@ -1,0 +1,15 @@
+import { atom, getDefaultStore } from 'jotai'
+import type { GroupCart } from '../types/groupOrders'
+
+// What screens and workflows share, in memory only.
+
+/** The basket is on its way to the payment: the buttons that send it there are busy. */
+export const isBasketLoadingAtom = atom(false)
+/** The cart that was made to ask the kitchen how long the basket takes. */
+export const cartResponseAtom = atom<GroupCart | undefined>(undefined)
+
+// For code outside the screens.
+const atoms = getDefaultStore()
+
+export const setBasketLoading = (isLoading: boolean) => atoms.set(isBasketLoadingAtom, isLoading)
+export const getCartId = () => atoms.get(cartResponseAtom)?.id

@@ -1,0 +1,41 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeCustomerCall } from '../api/makeApiCall'
+import { getMeasuredPosition } from '../selectors/location'
+import { isUserAuthenticated } from '../selectors/session'
+import { FirebaseArrivalFlowEvents, analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
+import { saveError } from '../state/errors'
+import {
+  customerArrivalLoadingComplete,
+  customerArrivalLoadingStart,
+  type createCustomerArrivalAsync,
+} from '../state/orders'
+import { isFailure, processError } from '../utils/failures'
+
+function* createCustomerArrival(orderId: number) {
+  const position = yield* select(getMeasuredPosition)
+  const body = position && {
+    customerArrival: { latitude: position.latitude, longitude: position.longitude },
+  }
+  const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
+  if (answer !== undefined && !isFailure(answer)) {
+    yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
+    return
+  }
+  const error = answer ?? processError()
+  yield* put(saveError(error))
+  yield* put(
+    analyticsFirebaseArrivalFlowEvent({
+      orderId,
+      event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_ERROR,
+      errorMessage: error.errors?.[0],
+    }),
+  )
+}
+
+/** Tells the branch that the customer has come for the order. */
+export function* handleCustomerArrival({ payload: { orderId } }: ReturnType<typeof createCustomerArrivalAsync>) {
+  yield* put(customerArrivalLoadingStart())
+  if (yield* select(isUserAuthenticated)) yield* createCustomerArrival(orderId)
+  yield* put(customerArrivalLoadingComplete())
+}

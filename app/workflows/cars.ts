@@ -1,0 +1,88 @@
+import type { Action } from '@reduxjs/toolkit'
+import { call, put, race, select, take } from 'typed-redux-saga'
+import { apiEndpoints, type ApiEndpoint } from '../api/endpoints'
+import { makeCustomerCall } from '../api/makeApiCall'
+import { navigate, replace, setParams } from '../platform/navigation'
+import { isUserAuthenticated } from '../selectors/session'
+import {
+  addCarError,
+  getAllCars,
+  getCurbsideTeamMemberInfo,
+  handleAddNewCar,
+  handleDeleteCar,
+  handleEditCar,
+  setAllCars,
+  setCurbsideTeamMemberInfo,
+  setSelectedCar,
+} from '../state/cars'
+import type { Car } from '../types/cars'
+import { SelectCarOptions } from '../utils/cars'
+import { isFailure } from '../utils/failures'
+import { watchLatest } from './watch'
+
+/** Also ends the choice of a car: it may be gone. */
+function* getAllUserCars() {
+  if (!(yield* select(isUserAuthenticated))) return
+  const answer = yield* makeCustomerCall(apiEndpoints.getAllCars())
+  yield* put(setAllCars(Array.isArray(answer) ? answer : []))
+}
+
+const isCarChosen = (action: Action) => setSelectedCar.match(action) && action.payload !== undefined
+
+/** The customer was quicker than the list, which must not take the car away again. */
+function* handleGetAllCars() {
+  yield* race([call(getAllUserCars), take(isCarChosen)])
+}
+
+/** Gives the saved car; without one the form shows why. */
+function* saveCar(endpoint: ApiEndpoint<Car>, body: object) {
+  const answer = yield* makeCustomerCall(endpoint, body)
+  if (answer && !isFailure(answer)) return answer
+  yield* put(addCarError(answer?.error ?? answer?.errors?.[0] ?? ''))
+  return undefined
+}
+
+function* handleAddNewCarAsync({ payload }: ReturnType<typeof handleAddNewCar>) {
+  yield* put(addCarError(''))
+  if (!(yield* select(isUserAuthenticated))) return
+  const car = yield* saveCar(apiEndpoints.saveNewCar(), payload)
+  if (!car) return
+  yield* put(setSelectedCar(car))
+  setParams({ screen: undefined, car: undefined })
+  navigate('Payment')
+}
+
+function* showSavedCars() {
+  yield* getAllUserCars()
+  replace('SavedCars', { screen: SelectCarOptions.CARS_LIST })
+}
+
+function* handleEditCarAsync({ payload }: ReturnType<typeof handleEditCar>) {
+  yield* put(addCarError(''))
+  const isSignedIn = yield* select(isUserAuthenticated)
+  if (isSignedIn && !(yield* saveCar(apiEndpoints.editCar(payload.id), payload))) return
+  yield* showSavedCars()
+}
+
+function* handleDeleteCarAsync({ payload: carId }: ReturnType<typeof handleDeleteCar>) {
+  if (!(yield* select(isUserAuthenticated))) return
+  yield* makeCustomerCall(apiEndpoints.deleteCar(carId))
+  yield* showSavedCars()
+}
+
+/** Who brings the order to the car. */
+function* getTeamMemberInfo({ payload: orderId }: ReturnType<typeof getCurbsideTeamMemberInfo>) {
+  // Somebody else brought the last one.
+  yield* put(setCurbsideTeamMemberInfo({}))
+  if (!(yield* select(isUserAuthenticated))) return
+  const answer = yield* makeCustomerCall(apiEndpoints.getCurbsideTeamMemberInfo(orderId))
+  if (answer && !isFailure(answer)) yield* put(setCurbsideTeamMemberInfo(answer))
+}
+
+export function* curbsideWorkflow() {
+  yield* watchLatest(handleAddNewCar, handleAddNewCarAsync)
+  yield* watchLatest(handleEditCar, handleEditCarAsync)
+  yield* watchLatest(handleDeleteCar, handleDeleteCarAsync)
+  yield* watchLatest(getAllCars, handleGetAllCars)
+  yield* watchLatest(getCurbsideTeamMemberInfo, getTeamMemberInfo)
+}

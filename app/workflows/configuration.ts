@@ -1,0 +1,33 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { isUserAuthenticated } from '../selectors/session'
+import {
+  doFetchConfig,
+  doFetchFeatureFlags,
+  doSetConfig,
+  doSetFeatureFlags,
+  doSetFeatureFlagsStart,
+} from '../state/configuration'
+import { isFailure } from '../utils/failures'
+import { watchLatest } from './watch'
+
+/** Without an answer the last configuration stays, so that a start without signal keeps its switches. */
+export function* handleFetchConfig() {
+  const answer = yield* makeApiCall(apiEndpoints.config)
+  if (answer && !isFailure(answer)) yield* put(doSetConfig(answer))
+}
+
+/** The customer's own switches, laid over those of everybody. */
+export function* handleFetchFeatureFlags() {
+  const token = yield* select(isUserAuthenticated)
+  if (!token) return
+  yield* put(doSetFeatureFlagsStart())
+  const answer = yield* makeApiCall(apiEndpoints.featureFlags, undefined, { headers: { 'TARVEN-Auth-Token': token } })
+  yield* put(doSetFeatureFlags(answer && !isFailure(answer) ? answer : {}))
+}
+
+export function* configWorkflow() {
+  yield* watchLatest(doFetchConfig, handleFetchConfig)
+  yield* watchLatest(doFetchFeatureFlags, handleFetchFeatureFlags)
+}

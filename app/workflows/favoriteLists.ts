@@ -1,0 +1,168 @@
+import { put, select } from 'typed-redux-saga'
+import type { ApiEndpoint } from '../api/endpoints'
+import { favoriteLists } from '../api/favorites'
+import { makeCustomerCall } from '../api/makeApiCall'
+import { queryClient } from '../api/queryClient'
+import { translate, type TextKey } from '../i18n/translate'
+import { navigate } from '../platform/navigation'
+import { showToast } from '../platform/toasts'
+import { lineItemsSelector } from '../selectors/basket'
+import { chooseProductById } from '../selectors/catalogue'
+import { isDynamicFavoriteListEnabled } from '../selectors/configuration'
+import {
+  getCurrentListProducts,
+  getCurrentProductListsForBatch,
+  getFavoriteListProductsForBatch,
+  getProductQuantity,
+} from '../selectors/favorites'
+import { getProductAvailabileInMenu } from '../selectors/menus'
+import { getUnavailableProductsById } from '../selectors/schedules'
+import { isUserAuthenticated } from '../selectors/session'
+import { addToBasket } from '../state/basket'
+import { saveError } from '../state/errors'
+import {
+  addFavoriteList,
+  addFavoriteListAsync,
+  addFavoriteProductToListsAsync,
+  deleteFavoriteList,
+  deleteFavoriteListItem,
+  deleteFavoriteListItemsAsync,
+  deleteFavoriteListsAsync,
+  doLoadFavoriteListToBasket,
+  fetchFavoriteListsOnLogin,
+  setFavoriteLists,
+  setFavoriteListsAsync,
+  setFavoriteListsLoading,
+  updateFavoriteList,
+  updateFavoriteListAsync,
+  updateFavoriteListProductQuantityAsync,
+} from '../state/favorites'
+import type { RootState } from '../state/rootReducer'
+import type { FavoriteListProduct } from '../types/favorites'
+import { getNextLineItemIndex } from '../utils/basketLines'
+import { isFailure, processError } from '../utils/failures'
+import { watchLatest } from './watch'
+
+/** Gives the answer, or nothing: the open screen shows what went wrong. An empty answer is a failure, too. */
+function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
+  if (!(yield* select(isUserAuthenticated))) return undefined
+  const answer = yield* makeCustomerCall(endpoint, body)
+  if (answer && !isFailure(answer)) return answer
+  yield* put(saveError(answer || processError()))
+  return undefined
+}
+
+/** The same, after which the lists are asked for anew. */
+function* change<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
+  const answer = yield* ask(endpoint, body)
+  if (answer) void queryClient.invalidateQueries({ queryKey: ['favoriteLists'] })
+  return answer
+}
+
+const say = (text: TextKey) => showToast({ text: translate(text) })
+
+// The lists.
+
+function* handleFetchFavoriteListsOnLogin() {
+  if (yield* select(isDynamicFavoriteListEnabled)) yield* put(setFavoriteListsAsync())
+}
+
+function* handleSetFavoriteLists() {
+  yield* put(setFavoriteListsLoading())
+  const lists = yield* ask(favoriteLists.getFavoriteLists())
+  if (lists) yield* put(setFavoriteLists(lists))
+}
+
+function* handleAddFavoriteList({ payload: favoriteList }: ReturnType<typeof addFavoriteListAsync>) {
+  yield* put(setFavoriteListsLoading())
+  const list = yield* change(favoriteLists.addFavoriteList(), { favoriteList })
+  if (!list) return
+  yield* put(addFavoriteList(list))
+  say('favoritesScreen.saveSuccess')
+}
+
+function* handleUpdateFavoriteList({ payload: { id, name } }: ReturnType<typeof updateFavoriteListAsync>) {
+  yield* put(setFavoriteListsLoading())
+  const list = yield* change(favoriteLists.updateFavoriteList(id), { favoriteList: { name } })
+  if (list) yield* put(updateFavoriteList(list))
+}
+
+function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavoriteListsAsync>) {
+  if (!(yield* change(favoriteLists.deleteFavoriteList(listId)))) return
+  yield* put(deleteFavoriteList(listId))
+  say('favoritesScreen.listRemoved')
+}
+
+// What is in them. The stored lists follow with the next answer of the server.
+
+function* handleAddFavoriteProductToLists({ payload }: ReturnType<typeof addFavoriteProductToListsAsync>) {
+  const favoriteListProductBatch = { ...payload, favoriteListIds: yield* select(getCurrentProductListsForBatch) }
+  const endpoint = favoriteLists.updateFavoriteListProductBatches()
+  if (yield* change(endpoint, { favoriteListProductBatch })) say('favoritesScreen.savedChanges')
+}
+
+function* handleUpdateFavoriteListProductQuantity() {
+  const favoriteListProductBatch = yield* select(getFavoriteListProductsForBatch)
+  if (favoriteListProductBatch.length === 0) return
+  const endpoint = favoriteLists.updateFavoriteListProductQuantityBatches()
+  if (yield* change(endpoint, { favoriteListProductBatch })) say('favoritesScreen.savedChanges')
+}
+
+function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof deleteFavoriteListItemsAsync>) {
+  const isDeleted = yield* change(favoriteLists.deleteFavoriteListProducts(entryId))
+  if (isDeleted) yield* put(deleteFavoriteListItem(entryId))
+}
+
+// A whole list goes into the basket.
+
+/** The id of a line that holds the product already, else one that is free. */
+function findLine(state: RootState, productId: number, variationId: number | undefined) {
+  const lines = lineItemsSelector(state)
+  const line = lines.find(other => other.productId === productId && (other.variationId || undefined) === variationId)
+  const soldId = variationId ?? productId
+  const isTaken = lines.some(({ id }) => id === soldId)
+  return { id: line?.id ?? (isTaken ? getNextLineItemIndex(lines) : soldId), mergeLines: !!line }
+}
+
+/** Nothing for what the menu lacks. A variation is sold as one of the product that offers it. */
+function createLine(state: RootState, entry: FavoriteListProduct) {
+  const menu = chooseProductById(state)
+  const { productId } = entry
+  const parent = Object.values(menu).find(({ variations }) => variations?.some(other => other.productId === productId))
+  const item = parent ?? menu[productId]
+  if (!menu[productId] || !item || !getProductAvailabileInMenu(state, item.id)) return undefined
+  const variationId = parent && productId
+  return {
+    ...findLine(state, item.id, variationId),
+    item,
+    variationId,
+    quantity: getProductQuantity(entry, getCurrentListProducts(state)),
+    selectedOptions: [],
+    selectedComboProducts: [],
+  }
+}
+
+function* handleAddFavoriteListToBasket({ payload }: ReturnType<typeof doLoadFavoriteListToBasket>) {
+  const { favoriteListProducts } = payload
+  const productIds = favoriteListProducts.map(({ productId }) => productId)
+  const unavailable = yield* select(getUnavailableProductsById, productIds)
+  for (const entry of favoriteListProducts) {
+    if (unavailable.includes(entry.productId)) continue
+    // One after the other: the next one may join the line of the last.
+    const line = yield* select(createLine, entry)
+    if (line) yield* put(addToBasket(line))
+  }
+  navigate('Home')
+}
+
+export function* favoriteListsWorkflow() {
+  yield* watchLatest(fetchFavoriteListsOnLogin, handleFetchFavoriteListsOnLogin)
+  yield* watchLatest(setFavoriteListsAsync, handleSetFavoriteLists)
+  yield* watchLatest(addFavoriteListAsync, handleAddFavoriteList)
+  yield* watchLatest(updateFavoriteListAsync, handleUpdateFavoriteList)
+  yield* watchLatest(addFavoriteProductToListsAsync, handleAddFavoriteProductToLists)
+  yield* watchLatest(deleteFavoriteListsAsync, handleDeleteList)
+  yield* watchLatest(doLoadFavoriteListToBasket, handleAddFavoriteListToBasket)
+  yield* watchLatest(deleteFavoriteListItemsAsync, handleDeleteListProducts)
+  yield* watchLatest(updateFavoriteListProductQuantityAsync, handleUpdateFavoriteListProductQuantity)
+}

@@ -1,0 +1,38 @@
+import { makeApiCall } from '../api/makeApiCall'
+import {
+  appStateChange,
+  deleteAccount,
+  forgotPasswordProcess,
+  invalidToken,
+  invalidateSession,
+  localeChange,
+  loginProcess,
+  registerProcess,
+  requestApiCall,
+  signOut,
+  startupProcess,
+  updateDeviceToken,
+  updateUserProcess,
+} from '../state/session'
+import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './account'
+import { handleForegroundEvent } from './foreground'
+import { handleInvalidToken, handleSessionEnd } from './sessionEnd'
+import { handleForgotPassword, handleLogin, handleRegister } from './signIn'
+import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'
+import { watchEvery, watchLatest } from './watch'
+
+/** The app's own life: start-up, language, the session from sign-in to its end. */
+export function* generalWorkflow() {
+  yield* watchEvery(requestApiCall, makeApiCall)
+  yield* watchLatest(startupProcess, handleStartup)
+  yield* watchLatest(loginProcess, handleLogin)
+  yield* watchLatest(registerProcess, handleRegister)
+  yield* watchLatest(forgotPasswordProcess, handleForgotPassword)
+  yield* watchLatest(updateUserProcess, handleUpdateUser)
+  yield* watchLatest(localeChange, handleLocaleChange)
+  yield* watchLatest(appStateChange, handleForegroundEvent(syncPreferredLocale))
+  yield* watchLatest(updateDeviceToken, handleUpdateDeviceToken)
+  yield* watchLatest(invalidToken, handleInvalidToken)
+  yield* watchLatest(deleteAccount, handleDeleteAccount)
+  yield* watchEvery([signOut, invalidateSession], handleSessionEnd)
+}

@@ -1,0 +1,127 @@
+import { cartsKey, getCachedCurrentCart } from '../api/cachedCarts'
+import { refetchCartUtil } from '../api/groupCarts'
+import { queryClient } from '../api/queryClient'
+import { doListProductsStart, doSetProducts } from '../state/catalogue'
+import {
+  initGroupOrderDeliveryOptions,
+  setGroupOrderDeliveryOptions,
+  syncServerSideGroupOrder,
+} from '../state/groupOrders'
+import { setOrderFlow } from '../state/location'
+import { confirmRestaurant } from '../state/locationRequests'
+import { prepareApp } from '../testing/app'
+import { makeProduct } from '../testing/catalogue'
+import { atOlaya, inJeddah, inRiyadh, standAt, withBasket } from '../testing/places'
+import type { Branch } from '../types/branches'
+import type { GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
+
+const openApp = prepareApp()
+
+const GUEST = 502
+
+const atBranch = (branchId: number): GroupDeliveryOptions => ({ deliveryMethod: 'pickup', branchId, ...atOlaya })
+const toJeddah: GroupDeliveryOptions = { deliveryMethod: 'home_delivery', ...inJeddah }
+
+/** Sara has begun a group order, and Omar has joined it. */
+async function join(cart: GroupDeliveryOptions, customer = GUEST) {
+  const app = await openApp({ customer, before: [...withBasket(), standAt(inRiyadh)] })
+  const { nonSequentialId } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 501)
+  await app.ask(`POST /api/v1/carts/${nonSequentialId}/baskets`, { guestName: 'Omar' }, GUEST)
+  await refetchCartUtil()
+  return app
+}
+
+it("a guest orders from the group's branch and its menu", async () => {
+  const app = await join(atBranch(12))
+  app.dispatch(setGroupOrderDeliveryOptions(atBranch(12)))
+  await app.until(() => app.state().locationState.confirmed.pickupRestaurant)
+  expect(app.state().locationState).toMatchObject({ orderFlow: 'pickup', pickupRestaurant: { id: 12 } })
+  expect(app.state().menuItems.branchProducts.find(({ id }) => id === 101)?.price).toBe(1700)
+  expect(app.routes()).toMatchObject([{ name: 'Home' }])
+})
+
+it.each([
+  ['a branch with the general menu is chosen, not confirmed', 11, 11],
+  ['a branch that is gone leaves the choice open', 99, undefined],
+])('%s', async (_, branchId, selected) => {
+  const app = await join(atBranch(11))
+  app.dispatch(setGroupOrderDeliveryOptions(atBranch(branchId)))
+  await app.until(() => app.state().locationState.orderFlow === 'pickup')
+  expect(app.state().locationState.selectedRestaurant?.id).toBe(selected)
+  expect(app.state().locationState.pickupRestaurant).toBeUndefined()
+})
+
+it("a guest orders from the menu of the group's delivery point", async () => {
+  const app = await join(toJeddah)
+  app.dispatch(setGroupOrderDeliveryOptions(toJeddah))
+  await app.until(() => app.state().menuItems.deliveryAreaProducts.length > 0)
+  expect(app.state().locationState).toMatchObject({
+    orderFlow: 'delivery',
+    deliveryLocation: inJeddah,
+    deliveryAvailability: { deliveryAreaId: 602 },
+  })
+  expect(app.state().menuItems.deliveryAreaProducts.find(({ id }) => id === 101)?.price).toBe(1600)
+})
+
+it('without signal the channel stays as it was', async () => {
+  const app = await join(atBranch(12))
+  await app.ask('POST /practice/scenario', { match: 'GET /branches', drop: true, times: 2 })
+  app.dispatch(setGroupOrderDeliveryOptions(atBranch(12)))
+  await app.until(() => app.state().errors)
+  expect(app.state().locationState.orderFlow).toBe('delivery')
+})
+
+describe('at the start', () => {
+  it('a loaded catalogue is not waited for', async () => {
+    const app = await join(atBranch(11))
+    app.dispatch(initGroupOrderDeliveryOptions(atBranch(11)))
+    await app.until(() => app.state().locationState.orderFlow === 'pickup')
+  })
+
+  it.each([
+    ['pickup waits for the catalogue', atBranch(11), 'pickup', []],
+    ['delivery waits for the position, too', toJeddah, 'delivery', [standAt(inRiyadh)]],
+  ])('%s', async (_, options, channel, positions) => {
+    const app = await join(options)
+    const isApplied = () => app.actions().includes('SET_ORDER_FLOW')
+    app.dispatch(doListProductsStart())
+    app.dispatch(initGroupOrderDeliveryOptions(options))
+    for (const action of [...positions, doSetProducts([makeProduct()])]) {
+      expect(isApplied()).toBe(false)
+      app.dispatch(action)
+    }
+    await app.until(isApplied)
+    expect(app.state().locationState.orderFlow).toBe(channel)
+  })
+})
+
+describe("the host's cart", () => {
+  const HOST = 501
+
+  it.each([
+    ['moves with the order', 13, ['Home', 'Payment'], [{ branchId: 13, deliveryMethod: 'pickup' }]],
+    ['stays until everybody has seen what would change', 12, ['Home', 'GroupOrderBasketPreview'], []],
+  ])('%s', async (_, branchId, routes, bodies) => {
+    const app = await join(atBranch(11), HOST)
+    const { id: cartId, baskets } = getCachedCurrentCart()!
+    const item = { client_id: 'a', product_id: '110', quantity: 1, choices: [], comboChoices: [] }
+    await app.ask(`POST /api/v1/carts/${cartId}/baskets/${baskets.at(-1)?.id}/items`, { item }, HOST)
+    await refetchCartUtil()
+
+    app.dispatch(setOrderFlow('pickup'))
+    const branch = await app.ask<Branch>(`GET /api/v1/branches/${branchId}`)
+    app.dispatch(confirmRestaurant(branch, 'Payment', 'navigateToBasketPreview'))
+    await app.until(() => app.routes().length > 1)
+    expect(app.routes().map(({ name }) => name)).toEqual(routes)
+    expect((await app.requests('PUT /carts/*')).map(({ body }) => body)).toEqual(bodies)
+  })
+
+  it.each([
+    ['the host', HOST, 1],
+    ['a guest', GUEST, 0],
+  ])('has ended with the order: %s', async (_, customer, requests) => {
+    const app = await join(atBranch(11), customer)
+    app.dispatch(syncServerSideGroupOrder())
+    expect(queryClient.isFetching({ queryKey: cartsKey })).toBe(requests)
+  })
+})

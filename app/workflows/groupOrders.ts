@@ -1,0 +1,87 @@
+import { all, call, put, select, take } from 'typed-redux-saga'
+import { getCachedIsHostBasket } from '../api/cachedCarts'
+import { apiEndpoints } from '../api/endpoints'
+import { refetchCartsAfterChange } from '../api/groupCarts'
+import { makeApiCall } from '../api/makeApiCall'
+import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { getAllProducts, getIfProductsLoading } from '../selectors/catalogue'
+import { getCountry } from '../selectors/countries'
+import { getUserId, isUserAuthenticated } from '../selectors/session'
+import { selectBranch } from '../state/branches'
+import { doSetProducts } from '../state/catalogue'
+import { saveError } from '../state/errors'
+import {
+  initGroupOrderDeliveryOptions,
+  setGroupOrderDeliveryOptions,
+  syncServerSideGroupOrder,
+} from '../state/groupOrders'
+import { confirmPickupRestaurant, doAddLocation, setDeliveryLocation, setOrderFlow } from '../state/location'
+import { confirmRestaurant, fetchDeliveryMenuByLocation, handleSetDeliveryLocation } from '../state/locationRequests'
+import type { RootState } from '../state/rootReducer'
+import type { GroupDeliveryOptions } from '../types/groupOrders'
+import { isFailure } from '../utils/failures'
+import { watchLatest } from './watch'
+
+// Every member of a group order orders through the channel that the host has chosen.
+
+function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDeliveryOptions) {
+  const requestedAt = Math.floor(Date.now() / 1000)
+  // The server adds the group's branch for its members, however far away it is.
+  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
+  const endpoint = apiEndpoints.listBranches({ branchType: 'pickup', latitude, longitude, requestedAt })
+  const answer = yield* makeApiCall(endpoint, undefined, { headers })
+  if (isFailure(answer)) yield* put(saveError(answer))
+  if (!Array.isArray(answer)) return
+
+  const branch = answer.find(({ id }) => id === branchId)
+  yield* put(setOrderFlow('pickup'))
+  yield* put(selectBranch(branch))
+  if (!branch?.hasCustomMenu) return
+  yield* put(confirmRestaurant(branch))
+  yield* put(confirmPickupRestaurant(branch))
+}
+
+function* setGroupOrderHomeDeliveryOptions({ latitude, longitude }: GroupDeliveryOptions) {
+  if (latitude === undefined || longitude === undefined) return
+  const point = { latitude, longitude }
+  yield* put(setOrderFlow('delivery'))
+  yield* put(setDeliveryLocation(point))
+  yield* put(fetchDeliveryMenuByLocation(point))
+  yield* put(handleSetDeliveryLocation(point))
+}
+
+const roads = { pickup: setGroupOrderPickupOptions, home_delivery: setGroupOrderHomeDeliveryOptions }
+
+function* handleSetGroupOrderDeliveryOptions({ payload: options }: ReturnType<typeof setGroupOrderDeliveryOptions>) {
+  const road = options && roads[options.deliveryMethod]
+  if (road) yield* call(road, options)
+}
+
+/** The saved catalogue is that of the last run; with several countries a list before the first country is provisional. */
+const isCatalogueLoaded = (state: RootState) =>
+  getAllProducts(state).length > 0 &&
+  !getIfProductsLoading(state) &&
+  (!isInternationalOrdersEnabled(state) || getCountry(state) !== undefined)
+
+function* untilCatalogueIsLoaded() {
+  if (!(yield* select(isCatalogueLoaded))) yield* take(doSetProducts)
+}
+
+/** The same at start-up, when the catalogue and the first position are still on their way. */
+function* initSetGroupOrderDeliveryOptions(action: ReturnType<typeof initGroupOrderDeliveryOptions>) {
+  const isDelivery = action.payload?.deliveryMethod === 'home_delivery'
+  yield* all([call(untilCatalogueIsLoaded), ...(isDelivery ? [take(doAddLocation)] : [])])
+  yield* handleSetGroupOrderDeliveryOptions(action)
+}
+
+/** The host's order is placed, and with it the cart has ended. */
+function* syncWithServer() {
+  if (getCachedIsHostBasket(yield* select(getUserId)))
+    yield* call(() => refetchCartsAfterChange().catch(() => undefined))
+}
+
+export function* groupOrderWorkflow() {
+  yield* watchLatest(syncServerSideGroupOrder, syncWithServer)
+  yield* watchLatest(setGroupOrderDeliveryOptions, handleSetGroupOrderDeliveryOptions)
+  yield* watchLatest(initGroupOrderDeliveryOptions, initSetGroupOrderDeliveryOptions)
+}

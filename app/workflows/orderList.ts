@@ -1,0 +1,50 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { getIsOrdersLoadComplete, getOrdersPaginationCount } from '../selectors/orders'
+import { isUserAuthenticated } from '../selectors/session'
+import {
+  doAddOrders,
+  doFetchOrders,
+  doSetFavoriteOrders,
+  incrementCurrentPage,
+  resetCurrentPage,
+  setIsLoadingMoreOrders,
+  updateOrderLoadedComplete,
+} from '../state/orders'
+import { isFailure } from '../utils/failures'
+
+function* fetchPage(token: string) {
+  const page = yield* select(getOrdersPaginationCount)
+  const answer = yield* makeApiCall(apiEndpoints.listOrders(page), undefined, {
+    headers: { 'TARVEN-Auth-Token': token },
+  })
+  // After a failure the same page can be asked for again.
+  if (!Array.isArray(answer)) return
+  if (answer.length === 0) {
+    yield* put(updateOrderLoadedComplete())
+  } else {
+    yield* put(doAddOrders(answer))
+    yield* put(incrementCurrentPage())
+  }
+}
+
+/** Loads the newest orders, or the next page of older ones. */
+export function* handleFetchOrders(isNextPage = false) {
+  yield* put(setIsLoadingMoreOrders(true))
+  if (!isNextPage) yield* put(resetCurrentPage())
+  const token = yield* select(isUserAuthenticated)
+  if (token && !(isNextPage && (yield* select(getIsOrdersLoadComplete)))) yield* fetchPage(token)
+  yield* put(setIsLoadingMoreOrders(false))
+}
+
+export function* fetchOrderOnResume() {
+  if (yield* select(isUserAuthenticated)) yield* put(doFetchOrders(false))
+}
+
+export function* handleFetchFavoritesOrders() {
+  const token = yield* select(isUserAuthenticated)
+  if (!token) return
+  const answer = yield* makeApiCall(apiEndpoints.favorites(), undefined, { headers: { 'TARVEN-Auth-Token': token } })
+  if (answer && !isFailure(answer) && answer.length > 0) yield* put(doSetFavoriteOrders(answer))
+}

@@ -1,0 +1,89 @@
+import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { toasts } from '../platform/toasts'
+import {
+  doAddOrders,
+  doCancelOrder,
+  doFetchOrders,
+  doSetFavoriteOrders,
+  fetchFavoriteOrders,
+  orderCancelDone,
+  orderDriverStatusFetch,
+  setIsLoadingMoreOrders,
+} from '../state/orders'
+import { appStateChange } from '../state/session'
+import { prepareApp } from '../testing/app'
+import type { PlacedOrder } from '../types/orders'
+
+const openApp = prepareApp()
+
+describe('the list', () => {
+  it('grows page by page up to its end, and always begins again from the newest', async () => {
+    const app = await openApp({ customer: 507 })
+    const load = async (isNextPage?: boolean) => {
+      app.dispatch(doFetchOrders(isNextPage))
+      await app.until(async () => !(await app.action(setIsLoadingMoreOrders)).payload)
+    }
+    await load()
+    for (let page = 2; page < 7; page++) await load(true)
+    expect(app.state().orders.all).toHaveLength(25)
+    await load()
+    const pages = (await app.requests('GET /orders')).map(({ query }) => query['page'])
+    expect(pages).toEqual(['1', '2', '3', '4', '1'])
+  })
+
+  it('is asked for again after a failure', async () => {
+    const app = await openApp({ customer: 507 })
+    await app.ask('POST /practice/scenario', { match: 'GET /orders', status: 500, times: 2 })
+    app.dispatch(doFetchOrders(false))
+    await app.until(async () => !(await app.action(setIsLoadingMoreOrders)).payload)
+    expect(app.state().orders.all).toEqual([])
+    app.dispatch(appStateChange('active'))
+    await app.action(doAddOrders)
+  })
+
+  it('knows the favourites', async () => {
+    const app = await openApp({ customer: 501 })
+    app.dispatch(fetchFavoriteOrders())
+    expect((await app.action(doSetFavoriteOrders)).payload).toMatchObject([{ id: 900 }])
+  })
+})
+
+describe('a cancellation', () => {
+  const order = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items: [{ productId: 110, quantity: 1 }] }
+
+  it('shows on the ticket and in the list', async () => {
+    const app = await openApp({ customer: 501 })
+    const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
+    queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, id], {})
+    app.dispatch(doCancelOrder(id))
+    expect((await app.action(orderCancelDone)).payload).toBe(id)
+    expect(queryClient.getQueryState([QUERY_KEYS.FETCH_ORDER, id])?.isInvalidated).toBe(true)
+    await app.until(() => app.state().orders.all.some(other => other.id === id && other.status === 'Cancelled'))
+  })
+
+  it('that comes too late is said', async () => {
+    const app = await openApp({ customer: 501 })
+    const { id } = await app.ask<PlacedOrder>('POST /practice/orders', { ...order, ageSeconds: 500 })
+    app.dispatch(doCancelOrder(id))
+    await app.until(() => toasts.getCurrent()?.type === 'warning')
+    expect(app.actions()).toEqual([doCancelOrder.type])
+  })
+})
+
+it("looks for the driver by the order's number", async () => {
+  const app = await openApp({ customer: 501 })
+  const { tarvenIdentifier } = await app.ask<PlacedOrder>('POST /practice/orders', {
+    customerId: 501,
+    deliveryMethod: 'home_delivery',
+    latitude: 24.714,
+    longitude: 46.6732543,
+    items: [{ productId: 110, quantity: 1 }],
+    to: 'out_for_delivery',
+  })
+  for (const number of ['1', tarvenIdentifier]) {
+    app.dispatch(orderDriverStatusFetch(number))
+    expect(app.state().orders.driverStatusLoading).toBe(true)
+    await app.until(() => !app.state().orders.driverStatusLoading)
+  }
+  expect(app.state().orders.driverStatus).toMatchObject([{ tarvenOrderId: tarvenIdentifier, fullName: 'Ali Karim' }])
+})

@@ -1,0 +1,47 @@
+import type { Action } from '@reduxjs/toolkit'
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { getCountry } from '../selectors/countries'
+import { getCoordinatesForDefaultLocation } from '../selectors/location'
+import { isUserAuthenticated } from '../selectors/session'
+import {
+  cancelCheckout,
+  setPaymentGateway,
+  setPaymentGatewayInfoDone,
+  setPaymentGatewayInfoStart,
+} from '../state/checkout'
+import { doCreateOrderDone } from '../state/orders'
+import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from '../state/paymentMethods'
+import { isFailure } from '../utils/failures'
+
+/** Asks which gateway serves which kind of payment. */
+export function* fetchPaymentGatewayAsync() {
+  yield* put(setPaymentGatewayInfoStart())
+  const place = (yield* select(isInternationalOrdersEnabled))
+    ? { country: yield* select(getCountry), location: yield* select(getCoordinatesForDefaultLocation) }
+    : {}
+  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
+  const answer = yield* makeApiCall(apiEndpoints.getPaymentGateway(place), undefined, { headers })
+  if (answer && !isFailure(answer) && answer.card) {
+    const { isApplePayEnabled, card, applePay, stcPay } = answer
+    yield* put(setPaymentGatewayInfoDone({ isApplePayEnabled, card, applePay, stcPay }))
+  } else {
+    yield* put(setPaymentGatewayInfoDone({}))
+  }
+}
+
+/** Whatever ends a checkout forgets the gateways, and the screens ask for them only when they open. */
+export const checkoutEnds = [
+  cancelCheckout,
+  doCreateOrderDone,
+  addPaymentMethodDone,
+  addPaymentMethodError,
+  clearAddPaymentMethod,
+]
+
+export function* renewPaymentGateway(action: Action) {
+  const isPaid = doCreateOrderDone.match(action) && action.payload
+  if (!isPaid) yield* put(setPaymentGateway())
+}

@@ -1,0 +1,64 @@
+import { doListProducts, doSetProducts } from '../state/catalogue'
+import { setCountry } from '../state/location'
+import { countryChanged } from '../state/locationRequests'
+import { prepareApp } from '../testing/app'
+import { withBasket } from '../testing/places'
+
+const openApp = prepareApp()
+
+it('loads every page up to the first empty one', async () => {
+  const app = await openApp()
+  app.dispatch(doListProducts())
+  const { payload } = await app.action(doSetProducts)
+  expect(payload).toHaveLength(51)
+  expect(app.state().productState.productsLoading).toBe(false)
+  expect((await app.requests('GET /products')).map(({ query }) => query['page'])).toEqual(['1', '2', '3'])
+})
+
+it.each([
+  ['the second page fails', { match: 'GET /products', status: 500, times: 2 }, 1],
+  ['a hotel answers with a page of its own', { match: 'GET /products', status: 200, body: '<html>', times: 2 }, 0],
+  ['there is no signal', { match: 'GET /products', drop: true, times: 2 }, 0],
+])('keeps the catalogue and the basket when %s', async (_, failure, goodPages) => {
+  const app = await openApp({ before: withBasket() })
+  const held = app.state().productState.products
+  if (goodPages > 0) await app.ask('POST /practice/scenario', { match: 'GET /products', delayMs: 1 })
+  await app.ask('POST /practice/scenario', failure)
+  app.dispatch(doListProducts())
+  expect((await app.action(doSetProducts)).payload).toEqual(held)
+  expect(await app.requests('GET /products')).toHaveLength(goodPages + 2)
+
+  app.dispatch(doListProducts())
+  await app.until(() => app.state().productState.products.length === 51)
+  expect(app.state().lineItems).toHaveLength(2)
+})
+
+describe('with another country', () => {
+  it('the basket is emptied, and the list of the old country is not used', async () => {
+    const international = { enableInternationalPickupOrdersForBH: true }
+    const app = await openApp({ before: [...withBasket(international), setCountry('SA')] })
+    app.dispatch(doListProducts())
+    await app.action(doSetProducts)
+    expect(app.state().lineItems).toHaveLength(2)
+
+    app.dispatch(setCountry('AE'))
+    await app.until(() => app.state().productState.products[0]?.countryCode === 'AE')
+    expect((await app.action(countryChanged)).payload).toBe('AE')
+    expect(app.state().lineItems).toEqual([])
+  })
+
+  it('a failure leaves no prices of the old one', async () => {
+    const app = await openApp({ before: withBasket() })
+    await app.ask('POST /practice/scenario', { match: 'GET /products', status: 500, times: 2 })
+    app.dispatch(setCountry('BH'))
+    expect((await app.action(doSetProducts)).payload).toEqual([])
+  })
+
+  it('the list of the old one, still on its way, is not taken', async () => {
+    const app = await openApp({ before: withBasket({ enableInternationalPickupOrdersForBH: true }) })
+    await app.ask('POST /practice/scenario', { match: 'GET /products', delayMs: 100 })
+    app.dispatch(doListProducts())
+    app.dispatch(setCountry('AE'))
+    expect((await app.action(doSetProducts)).payload[0]?.countryCode).toBe('AE')
+  })
+})

@@ -1,0 +1,154 @@
+import { getCountry } from '../selectors/countries'
+import { doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
+import { doListProducts, doSetProducts } from '../state/catalogue'
+import {
+  selectPickupRestaurant,
+  setCountry,
+  setCountryFromProducts,
+  setOrderFlow,
+  setPermission,
+} from '../state/location'
+import { countryChanged } from '../state/locationRequests'
+import {
+  doFetchHeroItems,
+  doFetchHeroItemsDone,
+  doFetchProducts,
+  doFetchProductsDone,
+  setFilterFromHeroSection,
+  setFilterFromHeroSectionDone,
+} from '../state/menus'
+import { appStateChange } from '../state/session'
+import { prepareApp } from '../testing/app'
+import { makeMenuEntry, makeProduct } from '../testing/catalogue'
+import { atOlaya, inRiyadh, standAt, withBasket } from '../testing/places'
+import type { Branch } from '../types/branches'
+
+const openApp = prepareApp()
+
+const international = withBasket({ enableInternationalPickupOrdersForBH: true })
+
+describe('the menu', () => {
+  it('names the country', async () => {
+    const app = await openApp()
+    app.dispatch(doFetchProducts())
+    expect(await app.action(setCountryFromProducts)).toEqual({ type: 'SET_COUNTRY_FROM_PRODUCTS', payload: 'SA' })
+    expect(app.state().menuItems.productsLoading).toBe(false)
+
+    app.dispatch(doFetchProducts())
+    expect(await app.requests('GET /menu_items')).toHaveLength(1)
+  })
+
+  it('keeps the branch that was chosen before it came', async () => {
+    const app = await openApp({ before: [setOrderFlow('pickup')] })
+    app.dispatch(selectPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/11')))
+    app.dispatch(doFetchProducts())
+    await app.action(setCountryFromProducts)
+    expect(getCountry(app.state())).toBe('SA')
+    expect(app.state().locationState).toMatchObject({ orderFlow: 'pickup', selectedRestaurant: { id: 11 } })
+  })
+
+  it.each([
+    ['without signal', { drop: true }],
+    ['after a refusal', { status: 500, body: { error: 'x' } }],
+    ['with a page of a hotel network', { status: 200, body: '<html>' }],
+  ])('and the carousel end empty %s, without a mark of loading', async (_, failure) => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'GET *_items*', times: 4, ...failure })
+    app.dispatch(doFetchProducts())
+    app.dispatch(doFetchHeroItems())
+    expect((await app.action(doFetchProductsDone)).payload).toEqual([])
+    expect((await app.action(doFetchHeroItemsDone)).payload).toEqual([])
+    expect(app.state().menuItems.productsLoading).toBe(false)
+  })
+
+  it('of a newly chosen country replaces the kept one', async () => {
+    const app = await openApp({ before: [...international, setCountry('SA')] })
+    app.dispatch(doFetchProducts(true))
+    await app.action(doFetchProductsDone)
+    app.dispatch(setCountry('AE'))
+    await app.until(() => app.state().menuItems.products[0]?.countryCode === 'AE')
+  })
+})
+
+it('the carousel is asked for by the customer, for the given point', async () => {
+  const app = await openApp({ customer: 501 })
+  app.dispatch(doFetchHeroItems(true, atOlaya))
+  expect((await app.action(doFetchHeroItemsDone)).payload.length).toBeGreaterThan(0)
+  expect(await app.requests('GET /hero_items')).toMatchObject([
+    { customerId: 501, query: { latitude: String(atOlaya.latitude) } },
+  ])
+})
+
+it('with several countries the first position brings the menu, later ones do not', async () => {
+  const app = await openApp({ before: international })
+  app.dispatch(standAt(atOlaya))
+  await app.action(doFetchProducts)
+  await app.action(setCountry)
+  const asked = () => app.actions().filter(type => type === doFetchProducts.type).length
+  const before = asked()
+  app.dispatch(standAt(inRiyadh))
+  expect(asked()).toBe(before)
+})
+
+describe('back in the app', () => {
+  it('everything is asked for again, once the phone has told where it is', async () => {
+    const app = await openApp()
+    app.dispatch(appStateChange('active'))
+    expect(app.actions()).not.toContain(doListProducts.type)
+    app.dispatch(standAt(atOlaya))
+    await app.action(doSetProducts)
+    await app.action(doFetchProductsDone)
+    await app.action(doFetchHeroItemsDone)
+  })
+
+  it.each([
+    ['at once when the phone may not tell', [setPermission(false)], ['active'], true],
+    ['not when the app is left again', [], ['active', 'background'], false],
+  ] as const)('%s', async (_, before, states, isAsked) => {
+    const app = await openApp({ before: [...before] })
+    states.forEach(state => app.dispatch(appStateChange(state)))
+    if (!isAsked) app.dispatch(standAt(atOlaya))
+    expect(app.actions().includes(doListProducts.type)).toBe(isAsked)
+  })
+})
+
+describe('the basket', () => {
+  const soldOnce = makeProduct({
+    id: 110,
+    oneTimeSchedule: { publishAt: '2020-01-01T00:00:00Z', expiresAt: '2020-01-02T00:00:00Z' },
+  })
+
+  it('is marked where something can not be ordered now, and told once', async () => {
+    const app = await openApp({ before: withBasket({ deliveryAreaMenu: false }) })
+    const isGood = jest.fn()
+    const isBad = jest.fn()
+    app.dispatch(doSetProducts([makeProduct({ id: 101 }), soldOnce]))
+    app.dispatch(validateBasket(isGood, isBad))
+    expect(app.state().lineItems.map(line => !!line._isUnavailable)).toEqual([false, true])
+
+    app.dispatch(doSetProducts([makeProduct({ id: 101 }), makeProduct({ id: 110 })]))
+    app.dispatch(validateBasket(isGood, isBad))
+    expect(app.state().lineItems.map(line => !!line._isUnavailable)).toEqual([false, false])
+    expect(app.actions().filter(type => type.startsWith('MARK_'))).toEqual([
+      doMarkLineItemsUnavailable.type,
+      doMarkLineItemsAvailable.type,
+    ])
+    expect([isGood.mock.calls.length, isBad.mock.calls.length]).toEqual([1, 1])
+  })
+
+  it('and the branch are given up with the country', async () => {
+    const app = await openApp({ before: withBasket() })
+    app.dispatch(countryChanged('BH'))
+    expect(app.state().lineItems).toEqual([])
+    expect(app.actions()).toContain('CLEAR_PICKUP_BRANCH')
+  })
+})
+
+it('a press on the carousel filters the menu, and is told for a moment', async () => {
+  const app = await openApp({ before: [doFetchProductsDone([makeMenuEntry(makeProduct())])] })
+  app.dispatch(setFilterFromHeroSection('burgers'))
+  app.dispatch(setFilterFromHeroSection('wraps'))
+  await app.until(() => app.actions().filter(type => type === setFilterFromHeroSectionDone.type).length === 3)
+  expect((await app.action(setFilterFromHeroSectionDone)).payload).toBe('')
+  expect(app.state().configState.selectedFilter).toBe('wraps')
+})

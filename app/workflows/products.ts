@@ -1,0 +1,133 @@
+import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { queryClient } from '../api/queryClient'
+import { getProductIdsFromLineItems, getProductIdsThatShouldBeMarkedAvailable } from '../selectors/basket'
+import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { getCountry } from '../selectors/countries'
+import {
+  getConfirmedDeliveryLocation,
+  getCoordinatesForDefaultLocation,
+  getIsLocationAccessEnabled,
+  getLocation,
+} from '../selectors/location'
+import { getHeroSectionList, menuItemProductsSelector } from '../selectors/menus'
+import { getDeliveryMethod } from '../selectors/orderFlow'
+import { getUnavailableProductsById } from '../selectors/schedules'
+import { isUserAuthenticated } from '../selectors/session'
+import { clearBasket, doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
+import { doListProducts } from '../state/catalogue'
+import { doChangeFilter } from '../state/configuration'
+import { clearPickupBranch, doAddLocation, locationState, setCountry, setCountryFromProducts } from '../state/location'
+import { countryChanged } from '../state/locationRequests'
+import {
+  doFetchHeroItems,
+  doFetchHeroItemsDone,
+  doFetchHeroItemsStart,
+  doFetchProducts,
+  doFetchProductsDone,
+  doFetchProductsStart,
+  setFilterFromHeroSection,
+  setFilterFromHeroSectionDone,
+} from '../state/menus'
+import type { RootState } from '../state/rootReducer'
+import { appStateChange } from '../state/session'
+import { handleForegroundEvent } from './foreground'
+import { safely, watchLatest } from './watch'
+
+// The general menu.
+
+const isLocationUntouched = (state: RootState) => state.locationState === locationState.getInitialState()
+
+export function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetchProducts>) {
+  const held = yield* select(menuItemProductsSelector)
+  if (held.length > 0 && !forceUpdate) return
+  const isInternational = yield* select(isInternationalOrdersEnabled)
+  const point = isInternational ? yield* select(getCoordinatesForDefaultLocation) : undefined
+  yield* put(doFetchProductsStart())
+  const answer = yield* makeApiCall(apiEndpoints.menuItems(yield* select(getDeliveryMethod)), point)
+  const menu = Array.isArray(answer) ? answer : []
+  yield* put(doFetchProductsDone(menu))
+  if (menu.length === 0 || isInternational || (yield* select(getCountry))) return
+  // Whoever was quicker than the first menu keeps what was chosen.
+  const isUntouched = yield* select(isLocationUntouched)
+  yield* put(isUntouched ? setCountryFromProducts(menu) : setCountryFromProducts(menu, true))
+}
+
+// The carousel above it.
+
+export function* handleFetchHeroItems({ payload }: ReturnType<typeof doFetchHeroItems>) {
+  const held = yield* select(getHeroSectionList)
+  if (held.length > 0 && !payload.forceUpdate) return
+  yield* put(doFetchHeroItemsStart())
+  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
+  const point = payload.coordinates ?? (yield* select(getLocation))
+  const answer = yield* makeApiCall(apiEndpoints.heroItems, point, { headers })
+  yield* put(doFetchHeroItemsDone(Array.isArray(answer) ? answer : []))
+}
+
+/** The filter of the menu stays; what the carousel chose is told only for a moment. */
+function* doSetHeroFilters({ payload: filter }: ReturnType<typeof setFilterFromHeroSection>) {
+  yield* put(doChangeFilter(filter))
+  yield* put(setFilterFromHeroSectionDone(filter))
+  yield* delay(10)
+  yield* put(setFilterFromHeroSectionDone(''))
+}
+
+// What makes both out of date.
+
+/** The customer comes back after an hour: what is sold may have changed, and so may the place. */
+function* doRefetchProductsAndHeroItemOnOnResume() {
+  const here = yield* select(getCoordinatesForDefaultLocation)
+  const point = (yield* select(getConfirmedDeliveryLocation)) ?? here
+  if (yield* select(getIsLocationAccessEnabled)) yield* take(doAddLocation)
+  yield* put(doListProducts())
+  yield* all([
+    call(handleFetchMenuItems, doFetchProducts(true)),
+    call(handleFetchHeroItems, doFetchHeroItems(true, point)),
+  ])
+}
+
+function* fetchProductsAndHeroItemOnLocationAdd() {
+  yield* take(doAddLocation)
+  if (!(yield* select(isInternationalOrdersEnabled))) return
+  yield* put(doFetchProducts(true))
+  yield* put(doFetchHeroItems(true))
+}
+
+/** Answers are kept without their country. Those of the old one go, also what is still on its way. */
+function* fetchProductsAndHeroItemOnCountrySet() {
+  queryClient.removeQueries({ queryKey: ['products'] })
+  queryClient.removeQueries({ queryKey: ['menuItems'] })
+  yield* put(doFetchProducts(true))
+  yield* put(doFetchHeroItems(true))
+}
+
+function* handleCountryChanged() {
+  yield* put(clearBasket())
+  yield* put(clearPickupBranch())
+  // Only out of date: the new country's list may be on its way.
+  void queryClient.invalidateQueries({ queryKey: ['products'] })
+}
+
+/** Marks the lines that can't be ordered now, and takes the mark from those that can again. */
+function* validateLineItems({ payload: { onSuccess, onError } }: ReturnType<typeof validateBasket>) {
+  const soldAgain = yield* select(getProductIdsThatShouldBeMarkedAvailable)
+  if (soldAgain.length > 0) yield* put(doMarkLineItemsAvailable(soldAgain))
+  const productIds = yield* select(getProductIdsFromLineItems)
+  const unavailable = yield* select(getUnavailableProductsById, productIds)
+  if (unavailable.length > 0) yield* put(doMarkLineItemsUnavailable(unavailable))
+  const answer = unavailable.length > 0 ? onError : onSuccess
+  yield* call(async () => answer?.())
+}
+
+export function* productWorkflow() {
+  yield* watchLatest(doFetchProducts, handleFetchMenuItems)
+  yield* watchLatest(doFetchHeroItems, handleFetchHeroItems)
+  yield* watchLatest(appStateChange, handleForegroundEvent(doRefetchProductsAndHeroItemOnOnResume))
+  yield* watchLatest(validateBasket, validateLineItems)
+  yield* watchLatest(setFilterFromHeroSection, doSetHeroFilters)
+  yield* watchLatest(setCountry, fetchProductsAndHeroItemOnCountrySet)
+  yield* watchLatest(countryChanged, handleCountryChanged)
+  yield* fork(safely(fetchProductsAndHeroItemOnLocationAdd))
+}

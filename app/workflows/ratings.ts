@@ -1,0 +1,47 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeCustomerCall } from '../api/makeApiCall'
+import { getOrderRatingId } from '../selectors/ratings'
+import { isUserAuthenticated } from '../selectors/session'
+import { addOrderToFeedbackOrdersList } from '../state/orders'
+import {
+  doSetFeedbacks,
+  setOrderRatingId,
+  type handleAddOrderFeedbackAsync,
+  type handleAddOrderRatingAsync,
+} from '../state/ratings'
+import { isFailure } from '../utils/failures'
+
+/** A review that isn't there. */
+const NO_REVIEW = -1
+
+/** The thumb up or down. Reasons can be added to the review that it makes. */
+export function* handleOrderRating({ payload: { orderId, rating } }: ReturnType<typeof handleAddOrderRatingAsync>) {
+  if (!(yield* select(isUserAuthenticated))) return
+  const answer = yield* makeCustomerCall(apiEndpoints.orderRating(orderId), { review: { rating } })
+  if (!answer || isFailure(answer)) return
+  yield* put(setOrderRatingId(answer.id))
+  yield* put(addOrderToFeedbackOrdersList(orderId))
+}
+
+export function* handleAddOrderFeedback({ payload }: ReturnType<typeof handleAddOrderFeedbackAsync>) {
+  const { orderId, rating, orderRatingId, feedbackOption, otherFeedback } = payload
+  if (orderRatingId === NO_REVIEW || !(yield* select(isUserAuthenticated))) return
+  const review = {
+    [rating === 1 ? 'positive_feedback' : 'negative_feedback']: feedbackOption,
+    ...(otherFeedback && { other_feedback: otherFeedback }),
+  }
+  yield* makeCustomerCall(apiEndpoints.postOrderFeedback(orderId, orderRatingId), { review })
+}
+
+/** Loads the reasons for the card that has just appeared. */
+export function* handleOrderFeedback() {
+  if (!(yield* select(isUserAuthenticated))) return
+  // The review of an earlier card goes now, so that one made during the request can stay.
+  yield* put(setOrderRatingId(NO_REVIEW))
+  const answer = yield* makeCustomerCall(apiEndpoints.orderFeedback())
+  const review = yield* select(getOrderRatingId)
+  const hasReasons = answer && !isFailure(answer)
+  yield* put(doSetFeedbacks(hasReasons ? answer : { positiveFeedbackOptions: [], negativeFeedbackOptions: [] }))
+  if (review !== undefined && review !== NO_REVIEW) yield* put(setOrderRatingId(review))
+}

@@ -1,0 +1,59 @@
+import { all, call } from 'typed-redux-saga'
+import { areaAlertsWorkflow } from './areaAlerts'
+import { basketWorkflow } from './basket'
+import { branchWorkflow } from './branches'
+import { curbsideWorkflow } from './cars'
+import { checkoutWorkflow } from './checkout'
+import { comboSectionsWorkflow } from './comboSections'
+import { configWorkflow } from './configuration'
+import { discountsWorkflow } from './discounts'
+import { favoriteListsWorkflow } from './favoriteLists'
+import { favoriteWorkflow } from './favorites'
+import { generalWorkflow } from './general'
+import { groupOrderWorkflow } from './groupOrders'
+import { hyperpayWorkflow } from './hyperpay'
+import { locationWorkflow } from './location'
+import { notificationWorkflow } from './notifications'
+import { optionsWorkflow } from './options'
+import { orderWorkflow } from './orders'
+import { paymentMethodsWorkflow } from './paymentMethods'
+import { productListWorkflow } from './productList'
+import { productWorkflow } from './products'
+import { reorderWorkflow } from './reorder'
+import { navigationWorkflow } from './smsCode'
+import { upsellingProductWorkflow } from './upselling'
+import { versionWorkflow } from './versions'
+import { safely } from './watch'
+
+// Where several listen to the same action, they hear it in this order.
+const watchers = [
+  branchWorkflow,
+  basketWorkflow,
+  checkoutWorkflow,
+  hyperpayWorkflow,
+  configWorkflow,
+  productWorkflow,
+  orderWorkflow,
+  generalWorkflow,
+  productListWorkflow,
+  locationWorkflow,
+  paymentMethodsWorkflow,
+  versionWorkflow,
+  navigationWorkflow,
+  notificationWorkflow,
+  optionsWorkflow,
+  reorderWorkflow,
+  favoriteWorkflow,
+  favoriteListsWorkflow,
+  upsellingProductWorkflow,
+  areaAlertsWorkflow,
+  groupOrderWorkflow,
+  curbsideWorkflow,
+  comboSectionsWorkflow,
+  discountsWorkflow,
+]
+
+/** Starts every long-running workflow; they last as long as the app. */
+export function* rootWorkflow() {
+  yield* all(watchers.map(watcher => call(safely(watcher))))
+}

@@ -1,0 +1,100 @@
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { translate } from '../i18n/translate'
+import { doSetFeatureFlags, doSetConfig } from '../state/configuration'
+import { doListProducts, doSetProducts } from '../state/catalogue'
+import { doFetchHeroItems, doFetchProducts, doFetchProductsDone } from '../state/menus'
+import { appStateChange, getGeoLocationPermissions, localeChange, startupProcess } from '../state/session'
+import { prepareApp } from '../testing/app'
+
+const openApp = prepareApp()
+
+const general: string[] = [doListProducts.type, doFetchHeroItems.type, doFetchProducts.type]
+
+async function start({
+  customer,
+  flags = {},
+  isRefetch,
+}: { customer?: number; flags?: object; isRefetch?: true } = {}) {
+  const app = await openApp({ customer })
+  await app.ask('PATCH /practice/settings', { featureFlags: flags })
+  app.dispatch(startupProcess(isRefetch && { isRefetch }))
+  await app.action(getGeoLocationPermissions)
+  return app
+}
+
+it('asks for everything in its order', async () => {
+  const app = await start({ customer: 501 })
+  const asked = [
+    'CONFIG_SET',
+    'FEATURE_FLAGS_SET',
+    ...general,
+    'ORDERS_FETCH',
+    'FETCH_FAVORITE_LISTS_ON_LOGIN',
+    'GET_APP_VERSIONS',
+    'GET_AREA_ALERTS',
+    'GET_DISCOUNTS',
+    'GET_GEO_LOCATION_PERMISSION',
+  ]
+  expect(app.actions().filter(type => asked.includes(type))).toEqual(asked)
+})
+
+it.each([
+  ['waits for the position before it asks for a menu', undefined, 0],
+  ['unless the customer asks for it', true, 3],
+] as const)('with several countries it %s', async (_, isRefetch, menus) => {
+  const app = await start({ flags: { enableInternationalPickupOrdersForBH: true }, isRefetch })
+  expect(app.actions().filter(type => general.includes(type))).toHaveLength(menus)
+})
+
+it.each([
+  ['without signal', { drop: true }],
+  ["behind a hotel network's page", { status: 200, body: '<html></html>' }],
+])('%s the saved switches stay, and the next start loads the rest', async (_, scenario) => {
+  const app = await openApp({ customer: 501, before: [doSetConfig({ featureFlags: { enablePickupOrders: true } })] })
+  await app.ask('POST /practice/scenario', { match: '*', times: 100, ...scenario })
+  app.dispatch(startupProcess())
+  await app.action(getGeoLocationPermissions)
+  expect(app.state().configState.config).toEqual({
+    featureFlags: { enablePickupOrders: true },
+    featureFlagsLoading: false,
+  })
+
+  await app.ask('DELETE /practice/scenario')
+  app.dispatch(startupProcess())
+  await app.until(() => app.state().configState.config.adminConfiguration)
+  await app.until(() => app.state().menuItems.products.length && app.state().productState.products.length)
+})
+
+it("the customer's language comes before the first request", async () => {
+  const app = await start({ customer: 505 })
+  expect((await app.requests('GET /config'))[0]?.headers['accept-language']).toBe('ar')
+  expect(translate('userAuthorizationError.message')).toBe(
+    translate('userAuthorizationError.message', { locale: 'ar' }),
+  )
+})
+
+it('the customer sees their own switches over those of everybody', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('PATCH /practice/customers/501', { flags: { enableItemScreenV2: true } })
+  app.dispatch(startupProcess())
+  const { payload } = await app.action(doSetFeatureFlags)
+  expect(payload).toEqual({ enableItemScreenV2: true })
+  expect(app.state().configState.config.featureFlags).toMatchObject({ enableItemScreenV2: true, groupOrders: true })
+})
+
+it('after a change of language no answer in the old one is used', async () => {
+  const app = await start({ customer: 501 })
+  await app.action(doSetProducts)
+  await app.action(doFetchProductsDone)
+  app.dispatch(localeChange('ar'))
+  await app.run(() => makeApiCall(apiEndpoints.config))
+  expect((await app.requests('GET /config')).map(({ headers }) => headers['accept-language'])).toEqual(['en', 'ar'])
+  for (const menu of ['GET /products', 'GET /menu_items'])
+    await app.until(async () => (await app.requests(menu)).at(-1)?.headers['accept-language'] === 'ar')
+
+  // Back in the app, the customer's own language counts again.
+  app.dispatch(appStateChange('active'))
+  await app.run(() => makeApiCall(apiEndpoints.countries))
+  expect((await app.requests('GET /countries'))[0]?.headers['accept-language']).toBe('en')
+})

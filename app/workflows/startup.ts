@@ -1,0 +1,57 @@
+import { call, put, select } from 'typed-redux-saga'
+import { getCachedDeliveryOptions } from '../api/cachedCarts'
+import { setLocale } from '../api/client'
+import { queryClient } from '../api/queryClient'
+import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { preferredLocaleSelector } from '../selectors/session'
+import { doListProducts } from '../state/catalogue'
+import { getAppVersions, getAreaAlerts } from '../state/configuration'
+import { getDiscountsAction } from '../state/discounts'
+import { fetchFavoriteListsOnLogin } from '../state/favorites'
+import { initGroupOrderDeliveryOptions } from '../state/groupOrders'
+import { doFetchHeroItems, doFetchProducts } from '../state/menus'
+import { doFetchOrders } from '../state/orders'
+import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
+import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
+import { checkSmsOtpFlow } from './smsCode'
+
+/** How long the home screen stands before the screen of the one-time code may cover it, in milliseconds. */
+const SMS_CODE_DELAY = 1000
+
+/** Whoever is signed out keeps the language that was last set. */
+export function* syncPreferredLocale() {
+  const locale = yield* select(preferredLocaleSelector)
+  if (locale) yield* call(setLocale, locale)
+}
+
+export function* handleLocaleChange({ payload }: ReturnType<typeof localeChange>) {
+  yield* call(setLocale, payload)
+  // The cached answers are in the old language.
+  void queryClient.invalidateQueries()
+  yield* put(doListProducts())
+  yield* put(doFetchProducts(true))
+}
+
+/** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
+export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
+  yield* syncPreferredLocale()
+  yield* handleFetchConfig()
+  yield* handleFetchFeatureFlags()
+
+  // With several countries the menu waits until the position has named one.
+  if (payload?.isRefetch || !(yield* select(isInternationalOrdersEnabled))) {
+    yield* put(doListProducts())
+    yield* put(doFetchHeroItems(true))
+    yield* put(doFetchProducts())
+  }
+  yield* put(doFetchOrders(false))
+  yield* put(fetchFavoriteListsOnLogin())
+  yield* put(getAppVersions())
+  yield* put(getAreaAlerts())
+  yield* put(getDiscountsAction())
+
+  yield* checkSmsOtpFlow({ waitTime: SMS_CODE_DELAY })
+  yield* put(getGeoLocationPermissions())
+  const groupOrder = getCachedDeliveryOptions()
+  if (groupOrder) yield* put(initGroupOrderDeliveryOptions(groupOrder))
+}

@@ -1,0 +1,33 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { device } from '../platform/device'
+import { getAllAppVersions } from '../selectors/versions'
+import { getAppVersions, setAppVersions, setShouldUpgrade } from '../state/configuration'
+import type { RootState } from '../state/rootReducer'
+import { appStateChange } from '../state/session'
+import { ANDROID_APP, IOS_APP, isVersionBelow } from '../utils/appVersions'
+import { handleForegroundEvent } from './foreground'
+import { watchLatest } from './watch'
+
+function shouldUpdateApp(state: RootState) {
+  const name = device.platform === 'ios' ? IOS_APP : ANDROID_APP
+  const minimum = getAllAppVersions(state).find(({ appName }) => appName === name)?.minimum
+  return isVersionBelow(device.readableVersion, minimum)
+}
+
+function* handleVersionCheck() {
+  const answer = yield* makeApiCall(apiEndpoints.appVersions)
+  const versions = Array.isArray(answer) ? answer : []
+  yield* put(setAppVersions(versions))
+  if (versions.length > 0) yield* put(setShouldUpgrade(yield* select(shouldUpdateApp)))
+}
+
+function* foregroundVersionCheck() {
+  if (!(yield* select(shouldUpdateApp))) yield* handleVersionCheck()
+}
+
+export function* versionWorkflow() {
+  yield* watchLatest(getAppVersions, handleVersionCheck)
+  yield* watchLatest(appStateChange, handleForegroundEvent(foregroundVersionCheck))
+}

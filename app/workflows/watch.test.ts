@@ -1,0 +1,28 @@
+import { runSaga, stdChannel } from 'redux-saga'
+import { put } from 'typed-redux-saga'
+import { crashReports } from '../platform/crashList'
+import { clearError } from '../state/errors'
+import { signOut } from '../state/session'
+import { watchEvery } from './watch'
+
+it('a handler that fails is reported and ends nothing', () => {
+  const channel = stdChannel()
+  const dispatch = jest.fn()
+  const failure = new Error('broken')
+  const workflow = runSaga({ channel, dispatch }, function* () {
+    yield* watchEvery(signOut, () => {
+      throw failure
+    })
+    yield* watchEvery([signOut, clearError], function* ({ type }) {
+      yield* put({ type: `heard ${type}` })
+    })
+  })
+  for (const action of [signOut(), clearError(), signOut()]) channel.put(action)
+  expect(dispatch.mock.calls.flat()).toEqual([
+    { type: 'heard SIGNOUT' },
+    { type: 'heard CLEAR_ERROR' },
+    { type: 'heard SIGNOUT' },
+  ])
+  expect(crashReports.map(({ error }) => error)).toEqual([failure, failure])
+  expect(workflow.isRunning()).toBe(true)
+})
