@@ -4,11 +4,13 @@ import { registerRootComponent } from 'expo'
 import { analyticsMiddleware } from './app/analytics/middleware'
 import { App } from './app/App'
 import { wrapApp } from './app/platform/crash'
+import { expose } from './app/platform/expose'
 import { keepSplash } from './app/platform/splash'
-import { analytics, workflows } from './app/state/store'
+import { analytics, store, workflows } from './app/state/store'
 import { rootWorkflow } from './app/workflows/root'
 
 keepSplash()
+expose('store', store)
 
 // Both must listen before the first screen dispatches.
 analytics.addMiddleware(analyticsMiddleware)

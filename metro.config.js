@@ -1,8 +1,12 @@
+const { copyFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 const { readSettings } = require('./settings.config')
 
 const settings = JSON.stringify(readSettings(process.env))
 process.env.EXPO_PUBLIC_SETTINGS = settings
+
+// The browser's camera reads codes with this program, served beside the page.
+copyFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'), `${__dirname}/public/zxing_reader.wasm`)
 
 const config = getDefaultConfig(__dirname)
 

@@ -6,6 +6,7 @@ import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { AppRoot } from './AppRoot'
 import { isInAddress } from './platform/address'
+import { useAppFonts } from './platform/fonts'
 import { settings } from './platform/settings'
 import { persistor, store } from './state/store'
 
@@ -13,23 +14,26 @@ const Gallery = lazy(() => import('./screens/gallery/Gallery').then(page => ({ d
 /** For whoever builds the app: all drawings and controls, at `/?gallery`. */
 const showsGallery = settings.ENV_NAME !== 'production' && isInAddress('gallery')
 
-/** Nothing is drawn before the saved basket and the customer are back. */
-export const App = () => (
-  <SafeAreaProvider>
-    <GestureHandlerRootView style={styles.screen}>
-      <Provider store={store}>
-        <PersistGate persistor={persistor}>
-          {showsGallery ? (
-            <Suspense>
-              <Gallery />
-            </Suspense>
-          ) : (
-            <AppRoot />
-          )}
-        </PersistGate>
-      </Provider>
-    </GestureHandlerRootView>
-  </SafeAreaProvider>
-)
+export function App() {
+  if (!useAppFonts()) return null
+  return (
+    <SafeAreaProvider>
+      <GestureHandlerRootView style={styles.screen}>
+        <Provider store={store}>
+          {/* Nothing is drawn before the saved basket and the customer are back. */}
+          <PersistGate persistor={persistor}>
+            {showsGallery ? (
+              <Suspense>
+                <Gallery />
+              </Suspense>
+            ) : (
+              <AppRoot />
+            )}
+          </PersistGate>
+        </Provider>
+      </GestureHandlerRootView>
+    </SafeAreaProvider>
+  )
+}
 
 const styles = StyleSheet.create({ screen: { flex: 1 } })

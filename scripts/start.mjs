@@ -50,7 +50,7 @@ server.stderr.pipe(process.stderr)
 const app = start(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(appPort)], {
   API_HOST: host,
   BROWSER: 'none',
-  CI: '',
+  CI: '0',
   EXPO_OFFLINE: '1',
   EXPO_NO_TELEMETRY: '1',
 })

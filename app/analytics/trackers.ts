@@ -1,7 +1,7 @@
-import type { Action, UnknownAction } from '@reduxjs/toolkit'
+import type { UnknownAction } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
 
-type Tracker = (action: Action, state: RootState) => void
+type Tracker = (action: UnknownAction, state: RootState) => void
 
 /** What is reported of an action, by its type. `state` is the one before the action. */
 export const track = <Tracked extends UnknownAction>(
@@ -10,7 +10,6 @@ export const track = <Tracked extends UnknownAction>(
 ): [string, Tracker] => [
   creator.type,
   (action, state) => {
-    const given: UnknownAction = { ...action }
-    if (creator.match(given)) report(given, state)
+    if (creator.match(action)) report(action, state)
   },
 ]

@@ -30,3 +30,7 @@ export const addCountryToUrl = (url: string, country: string) => url + toQuery({
 
 export const addLocationToUrl = (url: string, { latitude, longitude }: Coordinates) =>
   url + toQuery({ latitude, longitude })
+
+/** For an address that may have a query of its own. */
+export const addQuery = (address: string, values: Parameters<typeof toQuery>[0]) =>
+  address + toQuery(values).replace('?', address.includes('?') ? '&' : '?')

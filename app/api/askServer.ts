@@ -7,11 +7,8 @@ type Request = { body?: object; signal?: AbortSignal }
  * The screens' way to the ordering server; workflows have `makeApiCall`. It gives the answer or throws the HTTP
  * client's failure. Nothing that is answered here ends the session or demands a newer app.
  */
-export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, { body, signal }: Request = {}) {
-  const { method, url, fullUrl = url } = endpoint
-  const { data } = await createApiClient().request<Answer>({ method, url: fullUrl, data: body, signal })
-  return data
-}
+export const askServer = async <Answer>(endpoint: ApiEndpoint<Answer>, request?: Request) =>
+  createApiClient()(endpoint, request)
 
 /** For `catch`: puts one failure in the place of whatever went wrong. */
 export const failWith = (message: string) => (): never => {

@@ -12,7 +12,7 @@ const GATEWAY_VERSION = 49
 export const getMastercardApiURL = (url: string) =>
   `${settings.MASTERCARD_GATEWAY_URL}/api/rest/version/${GATEWAY_VERSION}/merchant/${settings.MASTERCARD_MERCHANT_ID}/${url}`
 
-/** Gives whether the bank agrees. Its refusal ends here: the HTTP client's record of it holds the whole card. */
+/** Gives whether the bank agrees. Its refusal ends here: it may repeat the whole card. */
 async function makeMastercardApiCall({ method, url }: ApiEndpoint, body: object, sessionId: string) {
   const credential = btoa(`merchant.${settings.MASTERCARD_MERCHANT_ID}:${sessionId}`)
   const headers = { Authorization: `Basic ${credential}`, 'Content-Type': 'application/json' }

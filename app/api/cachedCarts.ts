@@ -7,7 +7,10 @@ import { QUERY_KEYS, queryClient } from './queryClient'
 
 export const cartsKey = [QUERY_KEYS.FETCH_ALL_CARTS]
 
-export const getAllCachedCarts = () => queryClient.getQueryData<GroupCart[]>(cartsKey)
+const cartsHash = hashKey(cartsKey)
+
+/** Each price on the screen asks, at every change of the store: hence the shortest way to the answer. */
+export const getAllCachedCarts = () => queryClient.getQueryCache().get<GroupCart[]>(cartsHash)?.state.data
 
 /** Only the first cart counts. One that was made for a kitchen estimate is no group order. */
 export function findActiveCart(carts: GroupCart[] | undefined) {

@@ -7,7 +7,7 @@ import { apiEndpoints } from './endpoints'
 async function createToken(body: { type: 'cvv' | 'applepay'; token_data: object }) {
   const headers = { ...getWorkflowHeaders(), Authorization: settings.FRAMES_PUBLIC_KEY }
   const { url } = apiEndpoints.createCheckoutTokens
-  return (await getMethod('POST')<{ token: string }>(url, body, { headers })).data
+  return getMethod('POST')<{ token: string }>(url, body, { headers })
 }
 
 // What was paid with isn't kept once the form has gone.

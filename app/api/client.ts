@@ -1,4 +1,3 @@
-import axios, { create as createHttpClient } from 'axios'
 import { getCurrentLocale } from '../i18n/locale'
 import { setTextLocale } from '../i18n/translate'
 import { device } from '../platform/device'
@@ -8,28 +7,21 @@ import { store } from '../state/store'
 import type { Locale } from '../types/countries'
 import { setDateLocale } from '../utils/dayjs'
 import { getUserAgent } from '../utils/deviceInfo'
-import { apiVersion, getFullURL } from './addresses'
+import { addQuery, apiVersion, getFullURL } from './addresses'
 import type { ApiEndpoint } from './endpoints'
+import { send, type HttpRequest } from './http'
 
-/** Headers without a value are left out. */
-export type RequestOptions = { headers?: Record<string, string | undefined> }
-
-/** A hotel's network answers every request with a page of its own, as a success. */
-function refusePage(answer: unknown, _headers: unknown, status = 0) {
-  if (typeof answer === 'string' && answer !== '' && status < 300) throw new Error('The answer is a page')
-  return answer
-}
-
-const onlyRecords = { transformResponse: [axios.defaults.transformResponse ?? [], refusePage].flat() }
-
-const http = createHttpClient(onlyRecords)
+export type RequestOptions = Pick<HttpRequest, 'headers'>
 
 const senders = {
-  GET: <Answer>(address: string, params?: object, options?: RequestOptions) =>
-    http.get<Answer>(address, { ...options, params }),
-  POST: <Answer>(address: string, body?: object, options?: RequestOptions) => http.post<Answer>(address, body, options),
-  PUT: <Answer>(address: string, body?: object, options?: RequestOptions) => http.put<Answer>(address, body, options),
-  DELETE: <Answer>(address: string, _body?: object, options?: RequestOptions) => http.delete<Answer>(address, options),
+  GET: <Answer>(address: string, query?: object, options?: RequestOptions) =>
+    send<Answer>('GET', addQuery(address, { ...query }), options),
+  POST: <Answer>(address: string, body?: object, options?: RequestOptions) =>
+    send<Answer>('POST', address, { ...options, body }),
+  PUT: <Answer>(address: string, body?: object, options?: RequestOptions) =>
+    send<Answer>('PUT', address, { ...options, body }),
+  DELETE: <Answer>(address: string, _body?: object, options?: RequestOptions) =>
+    send<Answer>('DELETE', address, options),
 }
 
 /** Sends to any address, with the given headers alone: those of the app are for the ordering server. */
@@ -61,12 +53,10 @@ export const getWorkflowHeaders = () => getHeaders(workflowLocale).headers
 /** For the requests of screens: made anew for each, so that it speaks for the customer who is signed in now. */
 export function createApiClient(version = apiVersion) {
   const state = store.getState()
-  return createHttpClient({
-    ...onlyRecords,
-    baseURL: getFullURL('', version),
-    headers: {
-      ...getHeaders(preferredLocaleSelector(state)).headers,
-      'TARVEN-Auth-Token': isUserAuthenticated(state),
-    },
-  })
+  const headers = {
+    ...getHeaders(preferredLocaleSelector(state)).headers,
+    'TARVEN-Auth-Token': isUserAuthenticated(state),
+  }
+  return <Answer>({ method, url, fullUrl = getFullURL(url, version) }: ApiEndpoint<Answer>, request?: HttpRequest) =>
+    send<Answer>(method, fullUrl, { ...request, headers })
 }

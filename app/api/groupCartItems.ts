@@ -63,8 +63,8 @@ function useItemChange<Variables>(
       analytics.logEvent(events.success, describe(item))
     },
     onError: (_error, item, saved) => {
-      // Not after a sign-out, which has emptied the cache.
-      queryClient.setQueryData<GroupCart[]>(cartsKey, carts => carts && saved)
+      // Only in the same cart: after a sign-out there is none, or that of the next customer.
+      queryClient.setQueryData<GroupCart[]>(cartsKey, carts => (carts?.[0]?.id === saved?.[0]?.id ? saved : carts))
       alertError(translate(errorText, { name: getName(item) }))
       analytics.logEvent(events.failure, describe(item))
       // What was put back may lack changes that the server has taken in the meantime.

@@ -1,4 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
+import { isUserAuthenticated } from '../selectors/session'
+import { store } from '../state/store'
 import type { CartItem, GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
 import type { OrderFlow, OrderItem } from '../types/orders'
 import { askServer, failWith } from './askServer'
@@ -16,8 +18,11 @@ export type NewCart = {
 export const createCart = (body: NewCart) =>
   askServer(apiEndpoints.createCart, { body }).catch(failWith('Error creating cart'))
 
-export const listCarts = ({ signal }: { signal?: AbortSignal } = {}) =>
-  askServer(apiEndpoints.listCarts, { signal }).catch(failWith('Error listing carts'))
+/** Nobody but a signed-in customer has any. */
+export const listCarts = async ({ signal }: { signal?: AbortSignal } = {}) =>
+  isUserAuthenticated(store.getState())
+    ? askServer(apiEndpoints.listCarts, { signal }).catch(failWith('Error listing carts'))
+    : []
 
 export const getCart = (id: number, signal?: AbortSignal) => askServer(apiEndpoints.getGroupOrder(id), { signal })
 

@@ -1,12 +1,12 @@
 import { onlineManager } from '@tanstack/react-query'
-import { doLoginUserDone, invalidToken } from '../state/session'
+import { doLoginUserDone, invalidToken, signOut } from '../state/session'
 import { setShouldUpgrade } from '../state/configuration'
 import { prepareApp } from '../testing/app'
 import { user } from '../testing/session'
 import { isFailure } from '../utils/failures'
 import { createApiClient, setLocale } from './client'
-import { apiEndpoints, type ApiEndpoint } from './endpoints'
-import { makeApiCall } from './makeApiCall'
+import { apiEndpoints, get, type ApiEndpoint } from './endpoints'
+import { makeApiCall, makeCustomerCall } from './makeApiCall'
 
 const openApp = prepareApp()
 const signedIn = { headers: { 'TARVEN-Auth-Token': 'tok-501' } }
@@ -86,6 +86,15 @@ it('an answer is used again only as long as it is fresh', async () => {
   expect(await app.requests('GET /orders')).toHaveLength(2)
 })
 
+it('what a customer has asked for does not come after the sign-out', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'POST /cars', delayMs: 30 })
+  const car = { plateNumber: '55 XYZ', color: '#F0F0F0', shape: 1, saved: true }
+  const answer = app.run(() => makeCustomerCall(apiEndpoints.saveNewCar(), { car }))
+  app.dispatch(signOut())
+  expect(await answer).toBeUndefined()
+})
+
 it('data is the query of a GET and the body of all others but DELETE', async () => {
   const app = await openApp()
   const data = { latitude: 1, longitude: undefined }
@@ -101,9 +110,9 @@ it('data is the query of a GET and the body of all others but DELETE', async () 
 
 it('the requests of screens speak for whoever is signed in, those of workflows only when told to', async () => {
   const app = await openApp()
-  await createApiClient().get('/config')
+  await createApiClient()(apiEndpoints.config)
   app.dispatch(doLoginUserDone({ ...user, preferredLocale: 'ar', rememberToken: 'tok-501' }))
-  await createApiClient('api/v2').get('/branches')
+  await createApiClient('api/v2')(get('/branches'))
   await app.run(() => makeApiCall(apiEndpoints.order))
   setLocale('ar')
   await app.run(() => makeApiCall(apiEndpoints.countries))

@@ -1,14 +1,14 @@
-import { isAxiosError } from 'axios'
-import { call, put, select, type SagaGenerator } from 'typed-redux-saga'
+import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { isUserAuthenticated } from '../selectors/session'
 import { getIfShouldUpgrade } from '../selectors/versions'
 import { setShouldUpgrade } from '../state/configuration'
-import { invalidToken } from '../state/session'
+import { invalidToken, signOut } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { EXPECTATION_FAILED, processError } from '../utils/failures'
 import { getFullURL } from './addresses'
 import { getMethod, getWorkflowHeaders, type RequestOptions } from './client'
 import type { ApiEndpoint } from './endpoints'
+import { HttpFailure } from './http'
 import { queryClient } from './queryClient'
 
 const UNAUTHORIZED = 401
@@ -17,7 +17,7 @@ async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, option
   const { method, url, fullUrl = getFullURL(url), featureFlags, queryOptions } = endpoint
   const request = async () => {
     const headers = { ...getWorkflowHeaders(), ...options?.headers, ...featureFlags }
-    return (await getMethod(method)<Answer>(fullUrl, data, { headers })).data
+    return getMethod(method)<Answer>(fullUrl, data, { headers })
   }
   if (method !== 'GET') return request()
   return queryClient.fetchQuery({ queryKey: [fullUrl, data, options], queryFn: request, ...queryOptions })
@@ -36,7 +36,7 @@ export function* sendApiCall<Answer>(
   try {
     return { answer: yield* call(() => send(endpoint, data, options)) }
   } catch (failure) {
-    const isRefused = isAxiosError(failure) && failure.response?.status === UNAUTHORIZED
+    const isRefused = failure instanceof HttpFailure && failure.status === UNAUTHORIZED
     if (isRefused && endpoint.handleUnauthorized !== false) yield* put(invalidToken())
     return { failure }
   }
@@ -60,8 +60,12 @@ export function* makeApiCall<Answer>(
   return error
 }
 
-/** The same in the name of the customer, if one is signed in. */
+/** The same in the name of the customer, if one is signed in. After a sign-out no answer comes: it would show for the next. */
 export function* makeCustomerCall<Answer>(endpoint: ApiEndpoint<Answer>, data?: object) {
   const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  return yield* makeApiCall(endpoint, data, { headers })
+  const { answer } = yield* race({
+    answer: call(() => makeApiCall(endpoint, data, { headers })),
+    hasLeft: take(signOut),
+  })
+  return answer
 }

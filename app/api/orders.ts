@@ -6,8 +6,9 @@ import { analytics } from '../platform/analytics'
 import { showToast } from '../platform/toasts'
 import { selectDriverStatus } from '../selectors/orders'
 import { FirebaseArrivalFlowEvents } from '../state/analytics'
-import type { Coordinates } from '../types/location'
+import type { Position } from '../types/location'
 import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
+import { toCoordinates } from '../utils/location'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
@@ -106,11 +107,12 @@ export const useEditOrderMutation = () =>
     mutationFn: (orderId: number) => askServer(apiEndpoints.editOrder(orderId), { body: { isEdited: true } }),
   })
 
-type Arrival = { orderId: number; location?: Coordinates }
+type Arrival = { orderId: number; location?: Position }
 
+/** A default point would send the branch into the desert. */
 const updateCustomerArrival = ({ orderId, location }: Arrival) =>
   askServer(apiEndpoints.customerArrival(orderId), {
-    body: location && { customerArrival: { latitude: location.latitude, longitude: location.longitude } },
+    body: location?.accuracy === undefined ? undefined : { customerArrival: toCoordinates(location) },
   })
 
 /** The customer stands at the branch. */

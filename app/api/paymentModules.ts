@@ -1,11 +1,10 @@
-import { getCurrentLocale } from '../i18n/locale'
 import { translate } from '../i18n/translate'
 import { device } from '../platform/device'
 import { applePay, hyperPay } from '../platform/payment'
 import type { ApplePayRequest } from '../platform/payment.types'
 import { settings } from '../platform/settings'
 import { getCountry } from '../selectors/countries'
-import { preferredLocaleSelector } from '../selectors/session'
+import { getLocale } from '../selectors/session'
 import { store } from '../state/store'
 import type { CardInput, PaymentGateway } from '../types/checkout'
 import { DEFAULT_COUNTRY, getCurrencyCodeForCountry } from '../utils/countries'
@@ -51,8 +50,7 @@ export async function submitHyperPayTransaction(checkoutID: string, card: CardIn
 }
 
 /** The seller's name on the payment sheet. */
-const getMerchantLabel = () =>
-  translate('checkout.merchantLabel', { locale: preferredLocaleSelector(store.getState()) ?? getCurrentLocale() })
+const getMerchantLabel = () => translate('checkout.merchantLabel', { locale: getLocale(store.getState()) })
 
 /** Nothing is asked of the wallet without an amount. */
 export async function submitApplePayTransaction(checkoutID: string, amount: number) {

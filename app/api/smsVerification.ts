@@ -1,16 +1,16 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
-import { isAxiosError } from 'axios'
 import type { SmsVerification } from '../types/session'
 import { getFailureTexts, isAccountFailure } from '../utils/failures'
 import { askServer, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
+import { HttpFailure } from './http'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
 const verificationKey = (telephone: string) => [QUERY_KEYS.FETCH_SMS_VERIFICATION, telephone]
 
 /** The screen shows what the server says of a code, else why it couldn't be asked. */
 function failWithReason(failure: unknown): never {
-  const answer: unknown = isAxiosError(failure) ? failure.response?.data : undefined
+  const answer: unknown = failure instanceof HttpFailure ? failure.response.data : undefined
   const text = isAccountFailure(answer) ? answer.message || getFailureTexts(answer)[0] : undefined
   throw text ? new Error(text) : failure
 }

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import Animated, { FadeIn, SlideInDown } from 'react-native-reanimated'
+import Animated, { SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { askForDate, DateWheel } from '../platform/DateWheel'
 import { TopLayer } from '../platform/TopLayer'
+import { Backdrop } from './Backdrop'
 import { Text } from './Text'
 
 type Props = {
@@ -35,9 +36,7 @@ function Sheet({ title, value, onPick, onCancel }: Props) {
   const [date, setDate] = useState(value)
   return (
     <TopLayer label={title} onBack={onCancel}>
-      <Animated.View entering={FadeIn.duration(160)} style={styles.backdrop}>
-        <Pressable style={styles.fill} onPress={onCancel} accessible={false} tabIndex={-1} />
-      </Animated.View>
+      <Backdrop onPress={onCancel} />
       <Animated.View entering={SlideInDown.duration(240)} style={[styles.sheet, { paddingBottom: bottom + 20 }]}>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
@@ -58,8 +57,6 @@ function Sheet({ title, value, onPick, onCancel }: Props) {
 
 const useStyles = createPaletteStyles(palette =>
   StyleSheet.create({
-    fill: { flex: 1 },
-    backdrop: { ...StyleSheet.absoluteFill, backgroundColor: palette.black50 },
     sheet: {
       marginTop: 'auto',
       gap: 20,

@@ -1,11 +1,12 @@
 import { useSyncExternalStore } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
-import Animated, { Easing, FadeIn, Keyframe } from 'react-native-reanimated'
+import Animated, { Easing, Keyframe } from 'react-native-reanimated'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../platform/dialogs'
 import { TopLayer } from '../platform/TopLayer'
 import { colors } from '../theme/colors'
+import { Backdrop } from './Backdrop'
 import { Text } from './Text'
 
 /** Draws the open question of `showDialog`, whichever screen asked. Stands once, at the root. */
@@ -29,9 +30,7 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
   return (
     <TopLayer label={title || message || ''} onBack={dismiss}>
       <View style={styles.screen}>
-        <Animated.View entering={FadeIn.duration(160)} style={styles.backdrop}>
-          <Pressable style={styles.fill} onPress={dismiss} accessible={false} tabIndex={-1} />
-        </Animated.View>
+        <Backdrop onPress={dismiss} />
         <Animated.View entering={rise} style={styles.card}>
           <ScrollView contentContainerStyle={styles.words} bounces={false}>
             {title ? (
@@ -80,8 +79,6 @@ const rise = new Keyframe({
 const useStyles = createPaletteStyles(palette =>
   StyleSheet.create({
     screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
-    fill: { flex: 1 },
-    backdrop: { ...StyleSheet.absoluteFill, backgroundColor: palette.black50 },
     card: {
       width: '100%',
       maxWidth: 340,

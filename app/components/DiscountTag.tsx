@@ -6,12 +6,14 @@ import { Text } from './Text'
 
 type Props = { width?: number; height?: number; smallTag?: boolean }
 
+const FOLD_WIDTH = 14
+
 /** A ribbon at the upper corner of a card: an offer for this customer. */
 export function DiscountTag({ width = 100, height = 28, smallTag = false }: Props) {
   const { t, isRTL } = useTranslateText()
   const styles = useDiscountTagStyles()
   return (
-    <View style={styles.place} pointerEvents="none">
+    <View style={[styles.place, { width: width + FOLD_WIDTH, height }]}>
       <View style={[styles.fold, { start: smallTag ? 52.5 : 81 }]} />
       <View style={[styles.tag, isRTL && styles.mirroredTag, { width, height }]}>
         <Text numberOfLines={1} style={styles.text}>
@@ -26,8 +28,8 @@ const useDiscountTagStyles = createPaletteStyles(palette => {
   const gradient = (side: string) =>
     backgroundGradient(`linear-gradient(to ${side}, ${palette.orange}, ${palette.tarvenRed})`)
   return StyleSheet.create({
-    place: { position: 'absolute', top: 0, start: 0 },
-    // Looks out from behind the ribbon's end.
+    place: { position: 'absolute', top: 0, start: 0, overflow: 'hidden', pointerEvents: 'none' },
+    // Its lower corner looks out from behind the ribbon's end.
     fold: {
       position: 'absolute',
       top: -12,

@@ -1,10 +1,11 @@
-import type { ReactNode, Ref } from 'react'
+import { useId, type ReactNode, type Ref } from 'react'
 import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type TextStyle } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useInputAlignment } from '../hooks/useInputAlignment'
 import { InfoIcon } from '../icons/notices'
+import { colors } from '../theme/colors'
 import { InputError } from './InputError'
 import { Text } from './Text'
 
@@ -45,52 +46,43 @@ export function InputText({
   textInputStyle,
   ...props
 }: InputTextProps) {
-  const { tarvenIconRed, whiteLabel, darkTextLabelColor } = useColors()
+  const labelId = useId()
+  const { whiteLabel, darkTextLabelColor } = useColors()
   const styles = useInputTextStyles()
   const alignment = useInputAlignment()
   const { isRTL } = useTranslateText()
   const isDark = textTheme === 'dark'
-  const isDisabled = !editable
+  const disabled = !editable && (isDark ? styles.darkDisabledInput : styles.disabledInput)
   return (
     <View style={[styles.inputContainer, lastField && styles.lastField]}>
       {inputLabel ? (
         <Text
-          style={[
-            styles.inputLabelText,
-            { fontSize: inputLabelSize },
-            isDark && styles.darkLabelText,
-            isDisabled && styles.disabledInput,
-          ]}
+          nativeID={labelId}
+          style={[styles.inputLabelText, { fontSize: inputLabelSize }, isDark && styles.darkLabelText, disabled]}
         >
           {inputLabel}
         </Text>
       ) : null}
-      <View
-        style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, isDisabled && styles.disabledInput]}
-      >
+      <View style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, disabled]}>
         {leftComponent}
         <TextInput
           ref={inputRef}
           accessibilityLabel={inputLabel}
+          aria-labelledby={inputLabel && labelId}
           placeholderTextColor={isDark ? darkTextLabelColor : whiteLabel}
           keyboardType="default"
           textContentType="none"
           {...props}
           placeholder={isRTL && placeholder ? placeholder + RIGHT_TO_LEFT : placeholder}
           editable={editable}
-          style={[
-            styles.inputText,
-            isDark && styles.darkInput,
-            alignment,
-            textInputStyle,
-            isDisabled && styles.disabledInput,
-          ]}
+          aria-disabled={!editable}
+          style={[styles.inputText, isDark && styles.darkInput, alignment, textInputStyle, disabled]}
         />
         {rightComponent}
       </View>
       {showError && (
         <InputError error={error}>
-          {showErrorIcon && <InfoIcon fillColor={tarvenIconRed} style={styles.errorIcon} />}
+          {showErrorIcon && <InfoIcon fillColor={colors.tarvenIconRed} style={styles.errorIcon} />}
         </InputError>
       )}
     </View>
@@ -121,7 +113,9 @@ const useInputTextStyles = createPaletteStyles(palette =>
     darkLabelText: { color: palette.darkTextLabelColor },
     darkInputContainer: { borderBottomColor: palette.maroon },
     darkInput: { color: palette.maroon },
-    disabledInput: { color: palette.gray, borderColor: palette.gray, borderBottomColor: palette.gray },
+    disabledInput: { color: palette.gray, borderBottomColor: palette.gray },
+    // What can't be changed is still to be read.
+    darkDisabledInput: { color: palette.darkGray, borderBottomColor: palette.darkGray },
     errorIcon: { transform: [{ translateY: 3 }] },
   }),
 )

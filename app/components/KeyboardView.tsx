@@ -15,4 +15,4 @@ export const KeyboardView = ({ styleView = grow, children, ...props }: Props) =>
     </KeyboardAvoidingView>
   )
 
-const grow = { flexGrow: 1 }
+const grow = { flexGrow: 1, flexShrink: 1 }

@@ -33,7 +33,32 @@ type Props = {
 }
 
 /** A notice over the screen with one button. Its caller hides it. */
-export function PopupModal({
+export function PopupModal({ isVisible = true, ...popup }: Props) {
+  if (!isVisible) return null
+  return (
+    <PopupLayer label={popup.title} onClose={popup.onClose}>
+      <Popup {...popup} />
+    </PopupLayer>
+  )
+}
+
+type LayerProps = { label: string; onClose: () => void; children: ReactNode }
+
+/** Holds one notice, or several below each other. */
+export function PopupLayer({ label, onClose, children }: LayerProps) {
+  const styles = usePopupStyles()
+  return (
+    <TopLayer label={label} onBack={onClose}>
+      <Backdrop onPress={onClose} />
+      <View style={styles.place} pointerEvents="box-none">
+        <View style={styles.space} pointerEvents="none" />
+        {children}
+      </View>
+    </TopLayer>
+  )
+}
+
+export function Popup({
   title,
   buttonText,
   onClose,
@@ -44,63 +69,58 @@ export function PopupModal({
   transparentBackground = false,
   redBottomButton = false,
   onConfirm = onClose,
-  isVisible = true,
-}: Props) {
+}: Omit<Props, 'isVisible'>) {
   const { t } = useTranslateText()
   const { tarvenRed, white } = useColors()
   const styles = usePopupStyles()
-  if (!isVisible) return null
   return (
-    <TopLayer label={title} onBack={onClose}>
-      <Backdrop onPress={onClose} />
-      <View style={styles.place} pointerEvents="box-none">
-        <View style={styles.gap} pointerEvents="none" />
-        <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
-          <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
-            <View style={!own && styles.topRow}>
-              {!withoutIcons && (
-                <InformationIcon size="22" fillColor={tarvenRed} backgroundColor={tarvenRed} letterColor={white} />
-              )}
-              <Text
-                accessibilityRole="header"
-                style={[own ? own.title : styles.title, closeIcon && styles.besideCross]}
-              >
-                {title}
-              </Text>
-              {(!withoutIcons || closeIcon) && (
-                <Touchable
-                  accessibilityLabel={t('labels.close')}
-                  onPress={onClose}
-                  style={[styles.cross, closeIcon && styles.startCross]}
-                >
-                  <CloseButton fillColor={tarvenRed} />
-                </Touchable>
-              )}
-            </View>
-            {children}
-          </ScrollView>
-          {redBottomButton ? (
-            <BottomButton buttonText={buttonText} onPress={onConfirm} />
-          ) : (
-            <BeigeBottomButton
-              buttonText={buttonText}
-              onPress={onClose}
-              styles={transparentBackground ? { buttonContainer: styles.transparent } : undefined}
-            />
+    <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
+      <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
+        <View style={!own && styles.topRow}>
+          {!withoutIcons && (
+            <InformationIcon size="22" fillColor={tarvenRed} backgroundColor={tarvenRed} letterColor={white} />
           )}
-        </Animated.View>
-      </View>
-    </TopLayer>
+          <Text accessibilityRole="header" style={own ? own.title : styles.title}>
+            {title}
+          </Text>
+          {(!withoutIcons || closeIcon) && (
+            <Touchable
+              accessibilityLabel={t('labels.close')}
+              onPress={onClose}
+              style={[styles.cross, closeIcon && styles.startCross]}
+            >
+              <CloseButton fillColor={tarvenRed} />
+            </Touchable>
+          )}
+        </View>
+        {children}
+      </ScrollView>
+      {redBottomButton ? (
+        <BottomButton buttonText={buttonText} onPress={onConfirm} />
+      ) : (
+        <BeigeBottomButton
+          buttonText={buttonText}
+          onPress={onClose}
+          styles={transparentBackground ? { buttonContainer: styles.transparent } : undefined}
+        />
+      )}
+    </Animated.View>
   )
 }
 
+/** The words of a notice. */
+export function PopupText({ children }: { children: string }) {
+  return <Text style={usePopupStyles().text}>{children}</Text>
+}
+
 const MARGIN = 20
+const GAP = 12
 
 const usePopupStyles = createPaletteStyles(palette =>
   StyleSheet.create({
-    place: { ...StyleSheet.absoluteFill, padding: MARGIN },
+    place: { ...StyleSheet.absoluteFill, padding: MARGIN, gap: GAP },
     // Gives way when the text needs the room.
-    gap: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN, flexShrink: 1000 },
+    space: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN - GAP, flexShrink: 1000 },
     container: { flexShrink: 1, gap: 16, padding: 16, borderRadius: 3, backgroundColor: palette.white },
     scroll: { flexGrow: 0 },
     content: { gap: 12 },
@@ -114,6 +134,7 @@ const usePopupStyles = createPaletteStyles(palette =>
       color: palette.maroon,
     },
     // Its sign stands at the edge of the text, the rest of it in the margin.
+    text: { fontSize: 14, lineHeight: 21, color: palette.maroon },
     cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
     startCross: { position: 'absolute', top: 0, start: -12 },
     besideCross: { minHeight: 44, paddingHorizontal: 32, paddingVertical: 12 },

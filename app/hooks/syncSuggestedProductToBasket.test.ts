@@ -1,3 +1,4 @@
+import type { Action } from '@reduxjs/toolkit'
 import { userLineItems } from '../selectors/basket'
 import { addToBasket } from '../state/basket'
 import { makeProduct } from '../testing/catalogue'
@@ -8,9 +9,12 @@ const fries = makeProduct({ id: 130 })
 const lines = userLineItems(stateAfter(addToBasket({ id: 4, item: fries, quantity: 2 })))
 
 function sync(id: number, quantity: number) {
-  const dispatch = jest.fn()
-  syncSuggestedProductToBasket({ ...makeProduct({ id }), quantity }, lines, dispatch)
-  return dispatch.mock.calls.flat()
+  const dispatched: Action[] = []
+  syncSuggestedProductToBasket({ ...makeProduct({ id }), quantity }, lines, action => {
+    dispatched.push(action)
+    return action
+  })
+  return dispatched
 }
 
 it.each([

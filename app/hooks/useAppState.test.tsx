@@ -1,4 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit'
+import { focusManager } from '@tanstack/react-query'
 import { renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { AppState, type AppStateStatus } from 'react-native'
@@ -20,7 +21,11 @@ it('tells the app when the customer comes back, until the root is gone', () => {
 
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
   const { unmount } = renderHook(useAppState, { wrapper })
-  for (const state of ['inactive', 'background', 'active'] as const) listeners.forEach(tell => tell(state))
+  const looks = (['inactive', 'background', 'active'] as const).map(state => {
+    listeners.forEach(tell => tell(state))
+    return focusManager.isFocused()
+  })
+  expect(looks).toEqual([true, false, true])
   expect(actions).toEqual([appStateChange('active')])
 
   unmount()

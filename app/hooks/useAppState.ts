@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { refetchCartUtil } from '../api/groupCarts'
@@ -11,10 +12,13 @@ export function useAppState() {
   useEffect(
     () =>
       onAppStateChange(state => {
+        // Nobody looks: queries rest, and what has grown old is asked for when the customer is back.
+        if (state === 'background') focusManager.setFocused(false)
         if (state !== 'active') return
         dispatch(appStateChange('active'))
-        refreshOrderCache()
+        void refreshOrderCache()
         refetchCartUtil().catch(() => undefined)
+        focusManager.setFocused(true)
       }),
     [dispatch],
   )

@@ -16,10 +16,10 @@ export const createCrashEnhancer =
     const store = createStore(reducer, initial)
     readState = () => recordState(store.getState() as State)
     const dispatch: typeof store.dispatch = action => {
-      const answer = store.dispatch(action)
+      // First of all: the action that breaks the app is the one that a report must show.
       actions.push(recordAction(action))
       if (actions.length > KEPT) actions.shift()
-      return answer
+      return store.dispatch(action)
     }
     return { ...store, dispatch }
   }

@@ -1,7 +1,6 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { BasketLine } from '../types/basket'
-import { priceLine } from '../utils/basketLines'
+import { getSoldId, priceLine } from '../utils/basketLines'
 import { sum } from '../utils/sum'
 import { chooseProductById, getAllProductsById } from './catalogue'
 import { createSelector } from './createSelector'
@@ -30,8 +29,6 @@ export const lineItemsTotal = createSelector([userLineItems], lines => ({
 }))
 
 // Whether the lines can be ordered. The ids are those of what is sold: of the variation where one was chosen.
-
-const getSoldId = ({ variationId, productId }: BasketLine) => variationId || productId
 
 export const getProductIdsFromLineItems = createSelector([lineItemsSelector], lines =>
   lines.filter(line => !line._isUnavailable).map(getSoldId),

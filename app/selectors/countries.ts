@@ -4,6 +4,12 @@ import { DEFAULT_COUNTRY, getCountryCode } from '../utils/countries'
 /** The chosen country; none until the first menu or the customer has named one. */
 export const getCountry = (state: RootState) => state.locationState.country
 
+/** Whether prices of that country fit; before the first choice all do. */
+export function fitsCountry(state: RootState, countryCode: string | undefined) {
+  const country = getCountry(state)
+  return !country || country === countryCode
+}
+
 /** The country of the catalogue that is held. */
 export const getProductCountryCode = (state: RootState) =>
   getCountryCode(state.productState.products) || DEFAULT_COUNTRY.countryCode

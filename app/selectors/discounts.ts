@@ -2,6 +2,7 @@ import { getIsGroupOrderActive } from '../api/cachedCarts'
 import type { RootState } from '../state/rootReducer'
 import type { UserLineItem } from '../types/basket'
 import type { Discount } from '../types/catalogue'
+import { getSoldId } from '../utils/basketLines'
 import { DISCOUNT_TYPES, getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
 import { isDiscountsEnabled } from './configuration'
 import { createSelector } from './createSelector'
@@ -41,8 +42,6 @@ export function getProductDiscountedPrice(state: RootState, id: number | string,
 export const getDiscountedItemQualifiers = (state: RootState, productId: number | string) =>
   findDiscount(getAllDiscounts(state), productId)?.discountQualifiers
 
-const getSoldId = ({ variationId, productId }: UserLineItem) => variationId || productId
-
 /** The first line with a discount, and that discount. */
 export const getFirstDiscountedItemWithDetails = createSelector(
   [getAllDiscounts, (_state: RootState, lines: UserLineItem[]) => lines],
@@ -55,9 +54,10 @@ export const getFirstDiscountedItemWithDetails = createSelector(
 )
 
 /** The discounts that a basket or an order asks for. `subtotal`: options and add-ons included. */
-export const buildBasketDiscounts = (state: RootState, lines: UserLineItem[], subtotal: number) =>
-  lines.flatMap(line => {
-    const discount = findDiscount(getAllDiscounts(state), getSoldId(line))
+export function buildBasketDiscounts(state: RootState, lines: UserLineItem[], subtotal: number) {
+  const discounts = getAllDiscounts(state)
+  return lines.flatMap(line => {
+    const discount = findDiscount(discounts, getSoldId(line))
     if (!discount || getItemTotalDiscount(subtotal, line) <= 0) return []
     return {
       discount_id: discount.id,
@@ -65,3 +65,4 @@ export const buildBasketDiscounts = (state: RootState, lines: UserLineItem[], su
       discountable_quantity: line.quantity || 1,
     }
   })
+}

@@ -12,7 +12,7 @@ import { createSelector } from './createSelector'
 
 // The same as basketPreview.ts for the items of a shared cart. Their choices are not looked at.
 
-export const previewCartItems = (items: CartItem[], menus: PreviewedMenus) =>
+const previewCartItems = (items: CartItem[], menus: PreviewedMenus) =>
   findLineItemsForBasketPreview(
     items.map(({ id, product, quantity }) => ({ id, productId: product.id, quantity })),
     menus,

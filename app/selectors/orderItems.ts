@@ -3,6 +3,7 @@ import type { RootState } from '../state/rootReducer'
 import type { BasketLine } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import type { OrderItem } from '../types/orders'
+import { getSoldId, isSameVariation } from '../utils/basketLines'
 import { getSelectedComboChoicesForGroupOrder } from '../utils/comboSections'
 import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
 import { lineItemsSelector } from './basket'
@@ -15,7 +16,7 @@ const createOrderItem = weakMapMemoize(
     const choices = getOptionsForOrder(getSelectedOptionsWithChoice(options))
     const comboChoices = getSelectedComboChoicesForGroupOrder(sections)
     return {
-      productId: line.variationId || line.productId,
+      productId: getSoldId(line),
       quantity: line.quantity,
       ...(choices.length > 0 && { choices }),
       ...(comboChoices.length > 0 && { comboChoices }),
@@ -31,7 +32,7 @@ export function getSelectedItemsForCurrentOrder(
   { productId, variationId, withLineId }: Filter = {},
 ): OrderItem[] {
   const isWanted = (line: BasketLine) =>
-    !productId || (line.productId === productId && (line.variationId || 0) === (variationId || 0))
+    !productId || (line.productId === productId && isSameVariation(line.variationId, variationId))
   return lineItemsSelector(state)
     .filter(line => line.quantity > 0 && isWanted(line))
     .map(line => {

@@ -1,4 +1,3 @@
-import { getCurrentLocale } from '../i18n/locale'
 import { getLocalisedNumber } from '../i18n/numbers'
 import { translate } from '../i18n/translate'
 import type { RootState } from '../state/rootReducer'
@@ -6,7 +5,7 @@ import type { PlacedOrder } from '../types/orders'
 import { isOrderPending, isOrderReceived } from '../utils/currentOrders'
 import { is24HoursAgo } from '../utils/dates'
 import { createSelector } from './createSelector'
-import { preferredLocaleSelector } from './session'
+import { getLocale } from './session'
 
 /** Newest first. */
 export const getAllOrders = (state: RootState) => state.orders.all
@@ -26,13 +25,18 @@ export const getIsOrdersLoadComplete = (state: RootState) => state.orders.isOrde
 
 // The orders of the last 24 hours.
 
+/** A paid order is put in front of the list, which may have been loaded with it meanwhile: that copy is the newer one. */
+const getDistinctOrders = createSelector([getAllOrders], orders => [
+  ...new Map(orders.map(order => [order.id, order])).values(),
+])
+
 const isRecent = ({ createdAt }: PlacedOrder) => is24HoursAgo(createdAt)
 
 /** Changes when an order has grown too old: lists that depend on the clock are made anew only then. */
 const countRecentOrders = (state: RootState) => getAllOrders(state).filter(isRecent).length
 
 /** For the cards of the home screen: what the customer waits for, and what has just gone wrong. */
-export const getCurrentOrders = createSelector([getAllOrders, countRecentOrders], orders =>
+export const getCurrentOrders = createSelector([getDistinctOrders, countRecentOrders], orders =>
   orders.filter(
     (order, index) =>
       isRecent(order) &&
@@ -50,7 +54,7 @@ const getRatedOrders = (state: RootState) => state.orders.ordersWithFeedbackProv
 
 /** Those that wait for a rating. */
 export const getCompletedOrders = createSelector(
-  [getAllOrders, getRatedOrders, countRecentOrders],
+  [getDistinctOrders, getRatedOrders, countRecentOrders],
   (orders, ratedOrders) =>
     orders.filter(
       order =>
@@ -75,7 +79,7 @@ const favoriteName = new RegExp(`^${translate('orderHistoryScreen.favoriteNamePr
 /** The name that is offered for the next favourite. Only the English names are counted. */
 export function getNextFavoriteName(state: RootState) {
   const numbers = getAllOrders(state).map(order => Number(order.favoriteName?.match(favoriteName)?.[1] ?? 0))
-  const locale = preferredLocaleSelector(state) ?? getCurrentLocale()
+  const locale = getLocale(state)
   const prefix = translate('orderHistoryScreen.favoriteNamePrefix', { locale })
   return prefix + getLocalisedNumber(Math.max(0, ...numbers) + 1, locale)
 }

@@ -1,3 +1,4 @@
+import { getCurrentLocale } from '../i18n/locale'
 import type { RootState } from '../state/rootReducer'
 import type { UserProfile } from '../types/session'
 import { USER_STATUS } from '../utils/session'
@@ -13,8 +14,11 @@ export const userProfileSelector = createSelector([getUser], (user): UserProfile
   return { firstName, lastName, email, telephone, preferredLocale, nationality, birthdate, gender }
 })
 
-/** Nothing while signed out: callers then take the phone's language. */
+/** Nothing while signed out. */
 export const preferredLocaleSelector = (state: RootState) => getUser(state)?.preferredLocale
+
+/** The language of the app: the customer's, else the phone's. */
+export const getLocale = (state: RootState) => preferredLocaleSelector(state) ?? getCurrentLocale()
 
 export const getUserId = (state: RootState) => getUser(state)?.id
 

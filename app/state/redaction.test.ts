@@ -7,7 +7,7 @@ import { doFetchBranches } from './branches'
 import { confirmPickupRestaurant, copyConfirmedChannelData, setDeliveryLocation } from './location'
 import { doAddOrders } from './orders'
 import { addPaymentMethod } from './paymentMethods'
-import { redactAction, redactState } from './redaction'
+import { actionTransformer, stateTransformer } from './redaction'
 import { rootReducer, type RootState } from './rootReducer'
 import { doLoginUserDone, loginProcess, registerProcess } from './session'
 
@@ -34,12 +34,12 @@ test.each<{ action: { type: string; payload?: unknown }; recorded: object }>([
     recorded: { payload: { screen: 'PayWithCard', params: 'REDACTED' } },
   },
 ])('$action.type is recorded without what is personal', ({ action, recorded }) => {
-  expect(redactAction(action)).toEqual({ type: action.type, ...recorded })
+  expect(actionTransformer(action)).toEqual({ type: action.type, ...recorded })
 })
 
 test('other actions are recorded as they are', () => {
   const action = addToBasket({ id: 1, item: makeProduct(), quantity: 1 })
-  expect(redactAction(action)).toBe(action)
+  expect(actionTransformer(action)).toBe(action)
 })
 
 const initial = rootReducer(undefined, { type: 'none' })
@@ -54,11 +54,11 @@ test('the state is recorded without customer, places and orders', () => {
     doAddOrders([makeOrder({ pickupCode: '0123' })]),
   ].reduce<RootState>(rootReducer, initial)
   const before = structuredClone(state)
-  const text = JSON.stringify(redactState(state))
+  const text = JSON.stringify(stateTransformer(state))
 
   for (const secret of ['"token"', '512345678', '599999999', 'Mona', 'Saleh', 'mona@', '46.5', '0123'])
     expect(text).not.toContain(secret)
-  expect(redactState(state)).toMatchObject({
+  expect(stateTransformer(state)).toMatchObject({
     authentication: { authenticatedUserData: { preferredLocale: 'ar', id: 'REDACTED' } },
     locationState: { orderFlow: 'pickup', pickupRestaurant: branch, confirmed: { orderFlow: 'delivery' } },
     orders: {},
@@ -72,5 +72,5 @@ test('a state that cannot be read leaves the report without it', () => {
       throw new Error()
     },
   })
-  expect(redactState(broken)).toEqual({})
+  expect(stateTransformer(broken)).toEqual({})
 })

@@ -1,33 +1,8 @@
 import { isActionCreator } from '@reduxjs/toolkit'
-import * as analytics from './analytics'
-import * as basket from './basket'
-import * as branches from './branches'
-import * as cars from './cars'
-import * as catalogue from './catalogue'
-import * as checkout from './checkout'
-import * as comboSections from './comboSections'
-import * as configuration from './configuration'
-import * as discounts from './discounts'
-import * as errors from './errors'
-import * as favorites from './favorites'
-import * as groupOrders from './groupOrders'
-import * as itemOptions from './itemOptions'
-import * as location from './location'
-import * as locationRequests from './locationRequests'
-import * as menus from './menus'
-import * as navigation from './navigation'
-import * as notifications from './notifications'
-import * as orders from './orders'
-import * as paymentMethods from './paymentMethods'
-import * as ratings from './ratings'
+import * as actions from './actions'
 import { rootReducer, type RootState } from './rootReducer'
-import * as session from './session'
 
-const creators = [
-  ...[analytics, basket, branches, cars, catalogue, checkout, comboSections, configuration, discounts, errors],
-  ...[favorites, groupOrders, itemOptions, location, locationRequests, menus, navigation, notifications, orders],
-  ...[paymentMethods, ratings, session],
-].flatMap(module => Object.values<unknown>(module).filter(isActionCreator))
+const creators = Object.values<unknown>(actions).filter(isActionCreator)
 
 const initial = rootReducer(undefined, { type: 'none' })
 
@@ -49,13 +24,13 @@ test('no slice fails on a missing payload', () => {
 
 test.each([
   {
-    end: session.signOut(),
+    end: actions.signOut(),
     slices: [
       ...['authentication', 'basketState', 'checkout', 'comboSections', 'favorites', 'itemOptions', 'lineItems'],
       ...['locationState', 'orders', 'paymentMethodsState'],
     ],
   },
-  { end: session.invalidateSession(), slices: ['authentication', 'basketState'] },
+  { end: actions.invalidateSession(), slices: ['authentication', 'basketState'] },
 ])('$end.type resets its slices and no others', ({ end, slices }) => {
   const before: RootState = structuredClone(initial)
   const after = rootReducer(before, end)

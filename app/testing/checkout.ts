@@ -1,6 +1,3 @@
-import { delay, put, select, takeEvery } from 'typed-redux-saga'
-import { doListProducts, doSetProducts } from '../state/catalogue'
-import type { RootState } from '../state/rootReducer'
 import { createCardToken } from '../platform/cardToken'
 import { navigate } from '../platform/navigation'
 import {
@@ -32,12 +29,6 @@ import { PROCESS_3DS_FAIL, PROCESS_3DS_SUCCESS } from '../utils/payment'
 import type { prepareApp } from './app'
 import { withBasket } from './places'
 
-function* TEMP() {
-  yield* takeEvery(doListProducts, function* () {
-    yield* delay(100)
-    yield* put(doSetProducts(yield* select((s: RootState) => s.productState.products)))
-  })
-}
 type OpenApp = ReturnType<typeof prepareApp>
 export type App = Awaited<ReturnType<OpenApp>>
 
@@ -59,7 +50,6 @@ export async function openCheckout(openApp: OpenApp, { gateways, flags, country 
   })
   if (gateways) await app.ask('PATCH /practice/settings', { gateways })
   app.dispatch(confirmPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/11')))
-  void app.run(TEMP)
   navigate('Payment')
   app.dispatch(fetchDataForPaymentScreen())
   app.dispatch(doCreateBasket())

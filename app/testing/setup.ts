@@ -9,3 +9,5 @@ jest.mock('react-native-maps', () => ({
   Marker: 'Marker',
   PROVIDER_GOOGLE: 'google',
 }))
+// Its timers would hold the tests open; without an address for reports the app uses little of it.
+jest.mock('@sentry/react-native', () => ({ reactNavigationIntegration: () => undefined, wrap: () => undefined }))

@@ -1,4 +1,4 @@
-import { Dimensions } from 'react-native'
+import { screenHeight } from '../utils/layoutSizes'
 
-/** Layouts shrink on short screens. Read once, when the app loads. */
-export const devices = { smallDeviceHeight: Dimensions.get('window').height < 800 }
+/** Layouts shrink on short screens. */
+export const devices = { smallDeviceHeight: screenHeight < 800 }

@@ -5,6 +5,15 @@ import { getProductTitle } from './products'
 /** 0 is the item being configured, so that the lines begin with 1. */
 export const getNextLineItemIndex = (lines: Pick<BasketLine, 'id'>[]) => Math.max(0, ...lines.map(({ id }) => id)) + 1
 
+type Sold<Id> = { productId: Id; variationId?: number | null }
+
+/** The id of what is sold: of the variation, where one was chosen. */
+export const getSoldId = <Id>({ variationId, productId }: Sold<Id>) => variationId || productId
+
+/** Also where neither is one. */
+export const isSameVariation = (one: number | null | undefined, other: number | null | undefined) =>
+  (one || 0) === (other || 0)
+
 /** A line of which the menu knows nothing. */
 export const createUnpricedLine = <Line extends BasketLine>(line: Line): PricedLine => ({
   ...line,
@@ -43,7 +52,7 @@ export function priceLine(
   const product = menu[line.productId]
   const missing = catalogue[line.productId]
   if (!product && missing) return { ...unpriced, title: getProductTitle(missing.name, missing.shortName) }
-  const sold = line.variationId ? menu[line.variationId] : product
+  const sold = menu[getSoldId(line)]
   return {
     ...unpriced,
     ...getBaseFacts(product),

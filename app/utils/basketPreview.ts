@@ -1,6 +1,6 @@
 import type { BasketLine, BasketPreviewLine, LineComboSections } from '../types/basket'
 import type { ProductComboSection, ProductsById } from '../types/catalogue'
-import { createUnpricedLine, getBaseFacts, getPrices } from './basketLines'
+import { createUnpricedLine, getBaseFacts, getPrices, getSoldId } from './basketLines'
 import { getSelectedComboChoices } from './comboSections'
 import { sum } from './sum'
 
@@ -30,7 +30,7 @@ function previewLine(line: BasketLine, menus: PreviewedMenus, sections: ProductC
   const product = menu[line.productId]
   if (!product) return unpriced
 
-  const soldId = line.variationId || line.productId
+  const soldId = getSoldId(line)
   const sold = menu[soldId]
   if (!sold) return { ...unpriced, ...getBaseFacts(product) }
   const before = oldProductsById[soldId]

@@ -48,6 +48,8 @@ test('a line has the same choices only in the same quantities', () => {
   expect(getLineWithExactComboChoices(chosen, [plain, more, item(choice(10, 1), choice(12, 1)), same])).toBe(same)
   expect(getLineWithExactComboChoices(chosen, [plain, more])).toBeUndefined()
   expect(getLineWithExactComboChoices([], [more, plain])).toBe(plain)
+  const twoDrinks = getSelectedComboChoices([makeSection({ 10: 1, 11: 0 }), makeSection({ 10: 0, 11: 1 })])
+  expect(getLineWithExactComboChoices(twoDrinks, [item(choice(10, 1), choice(10, 1))])).toBeUndefined()
 })
 
 test('an ordered combo marks its products again', () => {
@@ -62,6 +64,14 @@ test('an ordered combo marks its products again', () => {
     [11, 2, false],
   ])
   expect(getSelectedServerComboChoices([], undefined)).toEqual([])
+})
+
+test('a drink of the combo does not come back as a second one that is charged', () => {
+  const offered = [makeSection({ 10: 0 }), makeSection({ 10: 0 }, { id: 2, isUpselling: true })]
+  const ordered = [{ productId: 10, quantity: 1, isUpselling: false }]
+  expect(getSelectedComboChoices(getSelectedServerComboChoices(ordered, offered))).toMatchObject([
+    { id: 10, isUpselling: false },
+  ])
 })
 
 test('texts of choices', () => {

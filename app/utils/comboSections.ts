@@ -57,33 +57,41 @@ export function calculateSelections(sections: ProductComboSection[]) {
   }
 }
 
+/** Two sections may offer the same product, so each piece counts. */
+const describeChoices = (choices: ServerComboChoice[]) =>
+  choices
+    .map(({ productId, quantity }) => `${quantity} x ${productId}`)
+    .sort()
+    .join()
+
 /** The first item with the same products in the same quantities, in whatever order. */
 export function getLineWithExactComboChoices(choices: ProductComboChoice[], items: OrderItem[]) {
-  const wanted = choices.map(toServerChoice)
-  return items.find(
-    ({ comboChoices = [] }) =>
-      comboChoices.length === wanted.length &&
-      comboChoices.every(({ productId, quantity }) =>
-        wanted.some(choice => choice.productId === productId && choice.quantity === quantity),
-      ),
-  )
+  const wanted = describeChoices(choices.map(toServerChoice))
+  return items.find(({ comboChoices = [] }) => describeChoices(comboChoices) === wanted)
 }
 
+type OrderedChoice = Pick<ServerComboChoice, 'productId' | 'quantity'> & { isUpselling?: boolean }
+
+/** An add-on may be the same product as a choice that is free. */
+const belongsTo =
+  (section: ProductComboSection) =>
+  ({ isUpselling = section.isUpselling }: OrderedChoice) =>
+    isUpselling === section.isUpselling
+
 /** Marks what an item of an order or of a shared cart was ordered with. */
-export function getSelectedServerComboChoices(
-  ordered: Pick<ServerComboChoice, 'productId' | 'quantity'>[],
-  sections: ProductComboSection[] | undefined,
-): ProductComboSection[] {
-  const quantities = new Map(ordered.map(({ productId, quantity }) => [productId, quantity]))
-  return (sections ?? []).map(section => ({
-    ...section,
-    products: section.products.map(product => ({
-      ...product,
-      quantity: quantities.get(product.id) ?? 0,
-      isSelected: section.allowDuplicateSelections ? product.isSelected : quantities.has(product.id),
-    })),
-  }))
-}
+export const getSelectedServerComboChoices = (ordered: OrderedChoice[], sections: ProductComboSection[] = []) =>
+  sections.map((section): ProductComboSection => {
+    const choices = ordered.filter(belongsTo(section))
+    const quantities = new Map(choices.map(({ productId, quantity }) => [productId, quantity]))
+    return {
+      ...section,
+      products: section.products.map(product => ({
+        ...product,
+        quantity: quantities.get(product.id) ?? 0,
+        isSelected: section.allowDuplicateSelections ? product.isSelected : quantities.has(product.id),
+      })),
+    }
+  })
 
 export const getComboChoiceText = (
   { comboChoices }: { comboChoices: ProductComboChoice[] },

@@ -1,5 +1,7 @@
+import { RIYADH_OFFSET } from './businessTime'
+import { SECOND } from './durations'
+
 const LONGEST_VALUE = 255
-const RIYADH_OFFSET = 3 * 60 * 60
 
 /** One byte holds the length, so a longer text is cut, though never inside a letter. */
 function encode(text: string) {
@@ -17,7 +19,7 @@ export function toTLV(tag: number, value: string | number) {
 
 /** 2023-11-15T01:13:20.000+03:00, whatever the phone's time zone. */
 const getTimeStamp = (seconds: number) =>
-  new Date((seconds + RIYADH_OFFSET) * 1000).toISOString().replace('Z', '+03:00')
+  new Date(seconds * SECOND + RIYADH_OFFSET).toISOString().replace('Z', '+03:00')
 
 /** What the QR code of a Saudi tax invoice says; nothing while a part of it is missing. `createdAt` is in unix seconds. */
 export function generateZatcaQRCode(

@@ -1,6 +1,12 @@
 import type { Branch } from '../types/branches'
+import type { ApiError } from '../types/failures'
 import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
+import { isFailure } from './failures'
 import { get12HoursTimeFormat } from './openingHours'
+
+/** Of the answer to an order: nothing where the server has refused it, or says nothing of it. */
+export const findPlacedOrder = <Order extends PlacedOrder>(answer: Order | ApiError | undefined) =>
+  answer && !isFailure(answer) && answer.id ? answer : undefined
 
 /** Whether the customer comes for the order. */
 export const isOrderFlowLikePickup = (flow: OrderFlow) => flow !== 'delivery'

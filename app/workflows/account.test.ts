@@ -1,5 +1,5 @@
 import { device } from '../platform/device'
-import { doUpdateUserError, localeChange, updateUserProcess } from '../state/session'
+import { doUpdateUserError, localeChange, signOut, updateUserProcess } from '../state/session'
 import { prepareApp } from '../testing/app'
 import type { UserProfile } from '../types/session'
 
@@ -40,6 +40,17 @@ it.each([
     updatingUser: false,
     authenticatedUserData: { firstName: 'Sara' },
   })
+})
+
+it('a change that is answered after the sign-out signs nobody in again', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', delayMs: 50 })
+  const isOver = update(app, { firstName: 'Nora' })
+  await app.until(async () => (await app.requests('PUT /users')).length)
+  app.dispatch(signOut())
+  await isOver
+  await app.until(async () => (await app.requests('PUT /users'))[0]?.status)
+  expect(app.state().authentication).toMatchObject({ updatingUser: false, authenticatedUserData: null })
 })
 
 it.each([

@@ -1,6 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { getCurrentLocale } from '../i18n/locale'
 import { device } from '../platform/device'
 import { navigate, reset } from '../platform/navigation'
@@ -25,12 +25,7 @@ import { openSmsCode } from './smsCode'
 /** Each change also tells the server where this phone's messages go. */
 function* sendUser(fields: Partial<UserProfile>, deviceNotificationToken: string | null) {
   const isHms = (device.hasHms && !device.hasGms) || undefined
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  return yield* makeApiCall(
-    apiEndpoints.updateUser,
-    { user: { ...fields, deviceNotificationToken, isHms } },
-    { headers },
-  )
+  return yield* makeCustomerCall(apiEndpoints.updateUser, { user: { ...fields, deviceNotificationToken, isHms } })
 }
 
 export function* handleUpdateDeviceToken() {
@@ -53,8 +48,10 @@ function* saveUser(answer: User, locale: Locale | undefined) {
 export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof updateUserProcess>) {
   yield* put(doUpdateUserStart())
   const answer = yield* sendUser(payload, yield* call(requestPermission))
-  if (answer && !isAccountFailure(answer)) yield* saveUser(answer, payload.preferredLocale)
-  else if (answer !== undefined) {
+  // The customer has left meanwhile.
+  if (answer === undefined) yield* put(doUpdateUserError())
+  else if (answer && !isAccountFailure(answer)) yield* saveUser(answer, payload.preferredLocale)
+  else {
     const failure = answer || processError()
     // The form shows only a list.
     yield* put(doUpdateUserError({ ...failure, errors: getFailureTexts(failure) }))
@@ -63,11 +60,9 @@ export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof upd
 }
 
 export function* handleDeleteAccount() {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(apiEndpoints.deleteUser, undefined, { headers })
-  if (answer === undefined) return
+  const answer = yield* makeCustomerCall(apiEndpoints.deleteUser)
   const errors = getFailureTexts(answer)
-  if (errors.length > 0) {
+  if (answer === undefined || errors.length > 0) {
     yield* put(deleteAccountError(errors))
     return
   }

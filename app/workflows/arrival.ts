@@ -10,25 +10,23 @@ import {
   customerArrivalLoadingStart,
   type createCustomerArrivalAsync,
 } from '../state/orders'
-import { isFailure, processError } from '../utils/failures'
+import { isFailure } from '../utils/failures'
+import { toCoordinates } from '../utils/location'
 
 function* createCustomerArrival(orderId: number) {
   const position = yield* select(getMeasuredPosition)
-  const body = position && {
-    customerArrival: { latitude: position.latitude, longitude: position.longitude },
-  }
+  const body = position && { customerArrival: toCoordinates(position) }
   const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
   if (answer !== undefined && !isFailure(answer)) {
     yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
     return
   }
-  const error = answer ?? processError()
-  yield* put(saveError(error))
+  if (answer) yield* put(saveError(answer))
   yield* put(
     analyticsFirebaseArrivalFlowEvent({
       orderId,
       event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_ERROR,
-      errorMessage: error.errors?.[0],
+      errorMessage: answer?.errors?.[0],
     }),
   )
 }

@@ -1,15 +1,15 @@
-import { isAxiosError } from 'axios'
 import { call, delay, put, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../api/bankGateway'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall, sendApiCall } from '../api/makeApiCall'
+import { HttpFailure } from '../api/http'
+import { makeCustomerCall, sendApiCall } from '../api/makeApiCall'
 import { getCurrentLocale } from '../i18n/locale'
 import { navigate } from '../platform/navigation'
 import { isUserAuthenticated } from '../selectors/session'
 import { set3dsData } from '../state/checkout'
 import { doCreateOrder } from '../state/orders'
 import type { CardInput, PaymentGateway } from '../types/checkout'
-import { isFailure } from '../utils/failures'
+import { isAccountFailure, isFailure } from '../utils/failures'
 import { Check3DSResult } from '../utils/payment'
 import { REDACTED, failPayment, getReportText, paymentError, type PaymentText } from './paymentFailures'
 import { savePaymentCard } from './paymentSessions'
@@ -23,16 +23,15 @@ const POLL_INTERVAL = 5000
 export const bankError = (name: PaymentText) => paymentError(name, { locale: getCurrentLocale() })
 
 function getRefusal(failure: unknown) {
-  const message = isAxiosError<{ message?: unknown } | undefined>(failure) && failure.response?.data?.message
-  return typeof message === 'string' ? message : undefined
+  const answer = failure instanceof HttpFailure ? failure.response.data : undefined
+  return isAccountFailure(answer) && typeof answer.message === 'string' ? answer.message : undefined
 }
 
 /** Waits for the end of a running check. Nothing comes back when it fails or takes too long. */
 function* pollCheck(checkId: number | string) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   for (let poll = 0; poll < POLLS; poll++) {
     yield* delay(POLL_INTERVAL)
-    const status = yield* makeApiCall(apiEndpoints.getCheck3dsStatusAsync(checkId), undefined, { headers })
+    const status = yield* makeCustomerCall(apiEndpoints.getCheck3dsStatusAsync(checkId))
     if (!status || isFailure(status)) return undefined
     if (status.isComplete && status['3dSecureId'] && status.gatewayRecommendation) return status
   }

@@ -1,10 +1,9 @@
 import { call, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { pop } from '../platform/navigation'
 import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
-import { isUserAuthenticated } from '../selectors/session'
 import {
   doCreateBasket,
   doCreateBasketDone,
@@ -19,7 +18,7 @@ import { resetSmsVerification } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { isFailure, processError } from '../utils/failures'
 import { refetchBranchMenu } from './branches'
-import { orAbort, paymentError } from './paymentFailures'
+import { guardPayment, paymentError } from './paymentFailures'
 import { checkSmsOtpFlow } from './smsCode'
 import { watchLatest } from './watch'
 
@@ -35,8 +34,7 @@ export function* handleCreateBasket() {
     return false
   }
   const body = yield* select(getCheckoutBasketParams)
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(apiEndpoints.createBasket, body, { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.createBasket, body)
   if (answer === undefined) return false
   if (answer && !isFailure(answer)) {
     yield* put(doCreateBasketDone(answer))
@@ -70,5 +68,5 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
 }
 
 export function* basketWorkflow() {
-  yield* watchLatest(doCreateBasket, orAbort(handleCreateBasket))
+  yield* watchLatest(doCreateBasket, guardPayment(handleCreateBasket))
 }

@@ -15,7 +15,7 @@ import { raiseSentryError } from '../state/errors'
 import { isSavedCard } from '../utils/payment'
 import { payWithBankCard } from './bankCards'
 import { placeCombinedSessionOrder, placeDraftOrder } from './draftOrders'
-import { orAbort } from './paymentFailures'
+import { guardPayment } from './paymentFailures'
 import { failSession, handleCreateSession, startPayment } from './paymentSessions'
 import { handle3DSResult } from './threeDSecure'
 import { handleApplePayPayment, handleStcPayCheckout } from './wallets'
@@ -71,9 +71,9 @@ export function* handleCheckoutWithCard({ payload }: ReturnType<typeof checkoutW
 const logErrorToSentry = ({ payload }: ReturnType<typeof raiseSentryError>) => reportError(payload)
 
 export function* checkoutWorkflow() {
-  yield* watchLatest(checkoutWithCard, orAbort(handleCheckoutWithCard))
-  yield* watchLatest(checkoutApplePay, orAbort(handleApplePayPayment))
-  yield* watchLatest(checkoutStcPay, orAbort(handleStcPayCheckout))
+  yield* watchLatest(checkoutWithCard, guardPayment(handleCheckoutWithCard))
+  yield* watchLatest(checkoutApplePay, guardPayment(handleApplePayPayment))
+  yield* watchLatest(checkoutStcPay, guardPayment(handleStcPayCheckout))
   yield* watchEvery(raiseSentryError, logErrorToSentry)
-  yield* watchLatest(set3dsWebViewMessage, orAbort(handle3DSResult))
+  yield* watchLatest(set3dsWebViewMessage, guardPayment(handle3DSResult))
 }

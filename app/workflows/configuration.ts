@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   doFetchConfig,
@@ -20,10 +20,9 @@ export function* handleFetchConfig() {
 
 /** The customer's own switches, laid over those of everybody. */
 export function* handleFetchFeatureFlags() {
-  const token = yield* select(isUserAuthenticated)
-  if (!token) return
+  if (!(yield* select(isUserAuthenticated))) return
   yield* put(doSetFeatureFlagsStart())
-  const answer = yield* makeApiCall(apiEndpoints.featureFlags, undefined, { headers: { 'TARVEN-Auth-Token': token } })
+  const answer = yield* makeCustomerCall(apiEndpoints.featureFlags)
   yield* put(doSetFeatureFlags(answer && !isFailure(answer) ? answer : {}))
 }
 

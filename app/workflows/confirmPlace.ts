@@ -1,11 +1,10 @@
 import { put, select } from 'typed-redux-saga'
 import { getCachedCurrentCart } from '../api/cachedCarts'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { navigate } from '../platform/navigation'
 import { chooseBasketPreviewProducts, notInMenuBasketItems, shouldShowBasketPreview } from '../selectors/basketPreview'
 import { shouldShowGroupOrderBasketPreview } from '../selectors/groupBasketPreview'
-import { isUserAuthenticated } from '../selectors/session'
 import { basketPreviewDisplayed, basketPreviewNotDisplayed } from '../state/analytics'
 import { deleteBasket } from '../state/basket'
 import { copyConfirmedChannelData } from '../state/location'
@@ -31,8 +30,7 @@ export function* stopsAtPreview(mode: BasketPreviewMode | undefined, cartPlace?:
       return true
     }
   } else if (cart) {
-    const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-    yield* makeApiCall(apiEndpoints.updateCart(cart.id), cartPlace, { headers })
+    yield* makeCustomerCall(apiEndpoints.updateCart(cart.id), cartPlace)
     yield* put(basketPreviewNotDisplayed())
   }
 

@@ -1,16 +1,14 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { getLocation } from '../selectors/location'
-import { isUserAuthenticated } from '../selectors/session'
 import { getDiscountsAction, setDiscountsAction } from '../state/discounts'
 import { doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
 import { watchLatest } from './watch'
 
 /** Those of the customer, for the place where the phone is. Old ones must not stay: prices are shown with them. */
 function* getDiscounts() {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(apiEndpoints.discounts(), yield* select(getLocation), { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.discounts(), yield* select(getLocation))
   yield* put(setDiscountsAction(Array.isArray(answer) ? answer : []))
 }
 

@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { navigate } from '../platform/navigation'
 import { getMerchantTransactionId, getSessionId } from '../selectors/checkout'
 import { getCountry } from '../selectors/countries'
@@ -18,6 +18,7 @@ import type { PaymentBrand } from '../types/checkout'
 import type { ApiError } from '../types/failures'
 import type { PlacedOrder } from '../types/orders'
 import { isFailure, processError } from '../utils/failures'
+import { findPlacedOrder } from '../utils/orders'
 import { recheckBasket } from './basket'
 import { navigateAfterOrder } from './orderConfirmation'
 import { setErrorAndAbort } from './paymentFailures'
@@ -27,7 +28,7 @@ import { setErrorAndAbort } from './paymentFailures'
 
 /** Keeps the answer until it is paid. A refusal ends the checkout; the customer reads why. */
 function* storeDraftOrder(answer: PlacedOrder | ApiError | undefined) {
-  const order = answer && !isFailure(answer) && answer.id ? answer : undefined
+  const order = findPlacedOrder(answer)
   yield* put(setDraftOrder(order))
   if (!order) {
     yield* put(saveError(isFailure(answer) ? answer : processError()))
@@ -56,9 +57,8 @@ function* validateDraftOrderInfo() {
 /** Gives whether there is now an order to pay for. */
 export function* placeDraftOrder() {
   if (!(yield* validateDraftOrderInfo())) return yield* refuseDraftOrder()
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   const order = yield* select(getDraftOrderParams)
-  return yield* storeDraftOrder(yield* makeApiCall(apiEndpoints.order, { order }, { headers }))
+  return yield* storeDraftOrder(yield* makeCustomerCall(apiEndpoints.order, { order }))
 }
 
 /** The same for payments in the phone's modules. `failure` names the road to the statistics. */
@@ -101,9 +101,8 @@ type CombinedPayment = {
 
 /** The order and its payment in one request. */
 export function* requestPaidOrder(payment_session: CombinedPayment) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   const body = { order: yield* select(getCheckoutParams), payment_session, country: yield* select(getCountry) }
-  const answer = yield* makeApiCall(apiEndpoints.createOrder(), body, { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.createOrder(), body)
   // Perhaps only the answer was lost: then the home screen shows the order before it is paid again.
   if (isFailure(answer)) yield* put(doFetchOrders(false))
   return answer

@@ -39,7 +39,7 @@ import {
 } from '../state/favorites'
 import type { RootState } from '../state/rootReducer'
 import type { FavoriteListProduct } from '../types/favorites'
-import { getNextLineItemIndex } from '../utils/basketLines'
+import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { isFailure, processError } from '../utils/failures'
 import { watchLatest } from './watch'
 
@@ -48,7 +48,7 @@ function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
   if (!(yield* select(isUserAuthenticated))) return undefined
   const answer = yield* makeCustomerCall(endpoint, body)
   if (answer && !isFailure(answer)) return answer
-  yield* put(saveError(answer || processError()))
+  if (answer !== undefined) yield* put(saveError(answer || processError()))
   return undefined
 }
 
@@ -118,7 +118,7 @@ function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof delet
 /** The id of a line that holds the product already, else one that is free. */
 function findLine(state: RootState, productId: number, variationId: number | undefined) {
   const lines = lineItemsSelector(state)
-  const line = lines.find(other => other.productId === productId && (other.variationId || undefined) === variationId)
+  const line = lines.find(other => other.productId === productId && isSameVariation(other.variationId, variationId))
   const soldId = variationId ?? productId
   const isTaken = lines.some(({ id }) => id === soldId)
   return { id: line?.id ?? (isTaken ? getNextLineItemIndex(lines) : soldId), mergeLines: !!line }

@@ -2,11 +2,11 @@ import { all, call, put, select, take } from 'typed-redux-saga'
 import { getCachedIsHostBasket } from '../api/cachedCarts'
 import { apiEndpoints } from '../api/endpoints'
 import { refetchCartsAfterChange } from '../api/groupCarts'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getAllProducts, getIfProductsLoading } from '../selectors/catalogue'
 import { getCountry } from '../selectors/countries'
-import { getUserId, isUserAuthenticated } from '../selectors/session'
+import { getUserId } from '../selectors/session'
 import { selectBranch } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import { saveError } from '../state/errors'
@@ -26,10 +26,9 @@ import { watchLatest } from './watch'
 
 function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDeliveryOptions) {
   const requestedAt = Math.floor(Date.now() / 1000)
-  // The server adds the group's branch for its members, however far away it is.
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   const endpoint = apiEndpoints.listBranches({ branchType: 'pickup', latitude, longitude, requestedAt })
-  const answer = yield* makeApiCall(endpoint, undefined, { headers })
+  // The server adds the group's branch for its members, however far away it is.
+  const answer = yield* makeCustomerCall(endpoint)
   if (isFailure(answer)) yield* put(saveError(answer))
   if (!Array.isArray(answer)) return
 

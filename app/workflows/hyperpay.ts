@@ -21,7 +21,7 @@ import { completePaidOrder, handlePlacedDraftOrder } from './draftOrders'
 import {
   failPayment,
   getReportText,
-  orAbort,
+  guardPayment,
   paymentError,
   setErrorAndAbort,
   toError,
@@ -135,9 +135,9 @@ function* handleHyperPayStcPayCheckout({
 }
 
 export function* hyperpayWorkflow() {
-  yield* watchLatest(hyperpayCheckoutStart, orAbort(handleHyperpayCheckout))
-  yield* watchLatest(applepayCheckoutStart, orAbort(handleHyperPayApplePayCheckout))
-  yield* watchLatest(stcPayCheckoutStart, orAbort(handleHyperPayStcPayCheckout))
+  yield* watchLatest(hyperpayCheckoutStart, guardPayment(handleHyperpayCheckout))
+  yield* watchLatest(applepayCheckoutStart, guardPayment(handleHyperPayApplePayCheckout))
+  yield* watchLatest(stcPayCheckoutStart, guardPayment(handleHyperPayStcPayCheckout))
   yield* watchLatest(setPaymentGateway, fetchPaymentGatewayAsync)
   yield* watchLatest(checkoutEnds, renewPaymentGateway)
 }

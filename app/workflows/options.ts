@@ -19,9 +19,9 @@ import {
 import type { RootState } from '../state/rootReducer'
 import type { BasketPayload } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
-import { getNextLineItemIndex } from '../utils/basketLines'
+import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { getLineWithExactComboChoices, getSelectedComboChoices } from '../utils/comboSections'
-import { getChoiceId, getChoiceIdForLine, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
 import { watchEvery, watchLatest } from './watch'
 
 // Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
@@ -38,23 +38,22 @@ const getConfigured = (state: RootState): Choices => ({
 function getEdited(state: RootState, { lineId, variationId }: BasketPayload): Choices {
   const configured = getConfigured(state)
   const isOpened = configured.options.length > 0 || configured.sections.length > 0
-  const isSameVariation = (getBasketLine(state, lineId)?.variationId || 0) === (variationId || 0)
-  if (isOpened || !isSameVariation) return configured
+  if (isOpened || !isSameVariation(getBasketLine(state, lineId)?.variationId, variationId)) return configured
   return { options: getOptionsByLine(state, lineId), sections: getComboSectionsByLine(state, lineId) }
 }
 
 function findSameLine(state: RootState, { item, variationId }: BasketPayload, { options, sections }: Choices) {
   const lines = getSelectedItemsForCurrentOrder(state, { productId: item.id, variationId, withLineId: true })
   if (sections.length > 0) return getLineWithExactComboChoices(getSelectedComboChoices(sections), lines)?.lineId
-  const wanted = getChoiceIdForLine(getSelectedOptionsWithChoice(options)).join()
-  return getChoiceId(lines).find(({ choices = [] }) => choices.join() === wanted)?.lineId
+  const wanted = JSON.stringify(getOptionsForOrder(getSelectedOptionsWithChoice(options)))
+  return lines.find(({ choices = [] }) => JSON.stringify(choices) === wanted)?.lineId
 }
 
 const getNextId = (state: RootState) => getNextLineItemIndex(lineItemsSelector(state))
 
 function* storeChoices(lineId: number, { options, sections }: Choices) {
   if (sections.length > 0) yield* put(copyComboSections({ lineId, sections }))
-  else yield* put(copyOptions({ lineId, options }))
+  else if (options.length > 0) yield* put(copyOptions({ lineId, options }))
 }
 
 function* clearConfigured() {

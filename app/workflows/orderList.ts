@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { getIsOrdersLoadComplete, getOrdersPaginationCount } from '../selectors/orders'
 import { isUserAuthenticated } from '../selectors/session'
 import {
@@ -14,11 +14,9 @@ import {
 } from '../state/orders'
 import { isFailure } from '../utils/failures'
 
-function* fetchPage(token: string) {
+function* fetchPage() {
   const page = yield* select(getOrdersPaginationCount)
-  const answer = yield* makeApiCall(apiEndpoints.listOrders(page), undefined, {
-    headers: { 'TARVEN-Auth-Token': token },
-  })
+  const answer = yield* makeCustomerCall(apiEndpoints.listOrders(page))
   // After a failure the same page can be asked for again.
   if (!Array.isArray(answer)) return
   if (answer.length === 0) {
@@ -33,8 +31,8 @@ function* fetchPage(token: string) {
 export function* handleFetchOrders(isNextPage = false) {
   yield* put(setIsLoadingMoreOrders(true))
   if (!isNextPage) yield* put(resetCurrentPage())
-  const token = yield* select(isUserAuthenticated)
-  if (token && !(isNextPage && (yield* select(getIsOrdersLoadComplete)))) yield* fetchPage(token)
+  const isAtEnd = isNextPage && (yield* select(getIsOrdersLoadComplete))
+  if (!isAtEnd && (yield* select(isUserAuthenticated))) yield* fetchPage()
   yield* put(setIsLoadingMoreOrders(false))
 }
 
@@ -43,8 +41,7 @@ export function* fetchOrderOnResume() {
 }
 
 export function* handleFetchFavoritesOrders() {
-  const token = yield* select(isUserAuthenticated)
-  if (!token) return
-  const answer = yield* makeApiCall(apiEndpoints.favorites(), undefined, { headers: { 'TARVEN-Auth-Token': token } })
+  if (!(yield* select(isUserAuthenticated))) return
+  const answer = yield* makeCustomerCall(apiEndpoints.favorites())
   if (answer && !isFailure(answer) && answer.length > 0) yield* put(doSetFavoriteOrders(answer))
 }

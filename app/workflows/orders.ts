@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { translate } from '../i18n/translate'
 import { showToast } from '../platform/toasts'
@@ -24,14 +24,13 @@ import { handleCustomerArrival } from './arrival'
 import { handleForegroundEvent } from './foreground'
 import { handleAsyncOrder } from './orderConfirmation'
 import { fetchOrderOnResume, handleFetchFavoritesOrders, handleFetchOrders } from './orderList'
-import { orAbort } from './paymentFailures'
+import { guardPayment } from './paymentFailures'
 import { doPlaceOrder } from './placeOrder'
 import { handleAddOrderFeedback, handleOrderFeedback, handleOrderRating } from './ratings'
 import { watchLatest, watchLeading } from './watch'
 
 function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrder>) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(apiEndpoints.deleteOrder(orderId), undefined, { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.deleteOrder(orderId))
   if (answer === '') {
     yield* put(orderCancelDone(orderId))
     // The open ticket would show the old status for two minutes.
@@ -43,12 +42,8 @@ function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrde
 }
 
 function* handleOrderDriverStatusFetch({ payload: orderNumber }: ReturnType<typeof orderDriverStatusFetch>) {
-  const token = yield* select(isUserAuthenticated)
-  const answer = token
-    ? yield* makeApiCall(apiEndpoints.getDriverStatus(orderNumber), undefined, {
-        headers: { 'TARVEN-Auth-Token': token },
-      })
-    : undefined
+  const isSignedIn = !!(yield* select(isUserAuthenticated))
+  const answer = isSignedIn ? yield* makeCustomerCall(apiEndpoints.getDriverStatus(orderNumber)) : undefined
   if (answer && !isFailure(answer)) yield* put(orderDriverStatusFetchSuccess(orderNumber, answer))
   else yield* put(orderDriverStatusFetchError(answer?.error ?? answer?.errors))
 }
@@ -60,11 +55,11 @@ function* handleOrdersFetch({ payload: isNextPage }: ReturnType<typeof doFetchOr
 export function* orderWorkflow() {
   yield* watchLatest(doFetchOrders, handleOrdersFetch)
   // Never the latest: an order that is on its way can't be taken back, and a second one would be paid, too.
-  yield* watchLeading(doCreateOrder, orAbort(doPlaceOrder))
+  yield* watchLeading(doCreateOrder, guardPayment(doPlaceOrder))
   yield* watchLatest(doCancelOrder, handleCancelOrder)
   yield* watchLatest(appStateChange, handleForegroundEvent(fetchOrderOnResume))
   yield* watchLatest(orderDriverStatusFetch, handleOrderDriverStatusFetch)
-  yield* watchLatest(asyncOrder, handleAsyncOrder)
+  yield* watchLatest(asyncOrder, guardPayment(handleAsyncOrder))
   yield* watchLatest(createCustomerArrivalAsync, handleCustomerArrival)
   yield* watchLatest(handleAddOrderRatingAsync, handleOrderRating)
   yield* watchLatest(handleAddOrderFeedbackAsync, handleAddOrderFeedback)

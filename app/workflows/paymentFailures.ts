@@ -1,9 +1,11 @@
-import { call, put } from 'typed-redux-saga'
+import { call, put, race, take } from 'typed-redux-saga'
 import { translate, type TextKey, type TextOptions } from '../i18n/translate'
 import { analyticsPaymentFailed } from '../state/analytics'
 import { doCreateBasketError } from '../state/basket'
 import { cancelCheckout, setPaymentErrors } from '../state/checkout'
 import { raiseSentryError } from '../state/errors'
+import { doCreateOrderDone } from '../state/orders'
+import { signOut } from '../state/session'
 
 type NameOf<Key> = Key extends `payWithCardScreen.errors.payment.${infer Name}` ? Name : never
 export type PaymentText = NameOf<TextKey>
@@ -42,12 +44,17 @@ export function* failPayment(name: string, failure: Failure) {
 
 export const toError = (failure: unknown) => (failure instanceof Error ? failure : String(failure))
 
-/** For handlers that run while the payment screen is covered: also a fault of our own gives it back. */
-export const orAbort = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
+/**
+ * For handlers that run while the payment screen is covered: also a fault of our own gives it back. A sign-out ends them,
+ * since what they still learn is about a customer who has left.
+ */
+export const guardPayment = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
   function* (...given: Given) {
     try {
-      yield* call(handler, ...given)
+      yield* race([call(handler, ...given), take(signOut)])
     } catch (failure) {
       yield* setErrorAndAbort({ report: toError(failure) })
+      // The order may have been on its way.
+      yield* put(doCreateOrderDone())
     }
   }

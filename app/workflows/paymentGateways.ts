@@ -1,11 +1,10 @@
 import type { Action } from '@reduxjs/toolkit'
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../selectors/location'
-import { isUserAuthenticated } from '../selectors/session'
 import {
   cancelCheckout,
   setPaymentGateway,
@@ -22,8 +21,7 @@ export function* fetchPaymentGatewayAsync() {
   const place = (yield* select(isInternationalOrdersEnabled))
     ? { country: yield* select(getCountry), location: yield* select(getCoordinatesForDefaultLocation) }
     : {}
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(apiEndpoints.getPaymentGateway(place), undefined, { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.getPaymentGateway(place))
   if (answer && !isFailure(answer) && answer.card) {
     const { isApplePayEnabled, card, applePay, stcPay } = answer
     yield* put(setPaymentGatewayInfoDone({ isApplePayEnabled, card, applePay, stcPay }))

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../api/bankGateway'
-import { getCurrentLocale } from '../i18n/locale'
-import { preferredLocaleSelector } from '../selectors/session'
+import { getLocale } from '../selectors/session'
 import { fetchDataForPaymentScreen, setPaymentGateway } from '../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../state/paymentMethods'
 import { getFailureTexts, isFailure, processError } from '../utils/failures'
@@ -18,8 +17,8 @@ function* fetchDataForPaymentScreenAsync() {
 function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPaymentMethod>) {
   const session = yield* handleCreateSession({ paymentGateway: 'mastercard', amount: 0, saveCard: true })
   if (!session) {
-    const locale = yield* select(preferredLocaleSelector)
-    yield* put(addPaymentMethodError([paymentError('default', { locale: locale ?? getCurrentLocale() })]))
+    const locale = yield* select(getLocale)
+    yield* put(addPaymentMethodError([paymentError('default', { locale })]))
     return
   }
   if (!(yield* call(updatePaymentSession, card, session.sessionId))) {

@@ -1,12 +1,11 @@
 import { put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getCurrentPaymentGateway, isPaymentGatewayLoading } from '../selectors/checkout'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../selectors/location'
-import { isUserAuthenticated } from '../selectors/session'
 import {
   setPaymentGatewayInfoDone,
   setPaymentMerchantTransactionId,
@@ -83,8 +82,7 @@ function* getPlace() {
 /** Opens a session at the gateway. Nothing comes back when the server refuses, or names another gateway. */
 export function* handleCreateSession(session: NewSession) {
   const body = { session: getSessionFields(session), ...(yield* getPlace()) }
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const answer = yield* makeApiCall(session.createSessionUrl ?? apiEndpoints.createPaymentSession, body, { headers })
+  const answer = yield* makeCustomerCall(session.createSessionUrl ?? apiEndpoints.createPaymentSession, body)
   if (!answer || isFailure(answer) || !answer.session_id || answer.payment_gateway !== session.paymentGateway)
     return undefined
   yield* put(setPaymentSessionID(answer.session_id))
@@ -97,11 +95,8 @@ export const failSession = (report: PaymentText, { amount, paymentGateway }: New
   failPayment('create-session-error', { report: getReportText(report, { amount, paymentGateway, createError: true }) })
 
 /** Has the server store the card that the session carries. */
-export function* requestCardStorage(payment_session_id: string) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const body = { payment_method: { payment_session_id } }
-  return yield* makeApiCall(apiEndpoints.savePaymentMethod, body, { headers })
-}
+export const requestCardStorage = (payment_session_id: string) =>
+  makeCustomerCall(apiEndpoints.savePaymentMethod, { payment_method: { payment_session_id } })
 
 /** The lists of stored cards on the screens lack the new one. */
 export const refreshCards = () => queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] })

@@ -1,7 +1,8 @@
 import { getBasketError } from '../selectors/checkout'
 import { clearBasket } from '../state/basket'
 import { set3dsWebViewMessage } from '../state/checkout'
-import { asyncOrder } from '../state/orders'
+import { asyncOrder, doCreateOrderStart } from '../state/orders'
+import { signOut } from '../state/session'
 import { prepareApp } from '../testing/app'
 import {
   applePay,
@@ -50,12 +51,13 @@ it.each<[string, Options, Pay, object]>([
   ['a card in the module, without signal', hyperpay, typedCard(), { drop: true }],
   ['a card at the bank, without signal', {}, typedCard('4000000000000127'), { drop: true }],
   ['a card at the bank, with an empty answer', {}, typedCard('4000000000000127'), { status: 200, body: null }],
+  ['a card at the bank, with an answer about no order', {}, typedCard('4000000000000127'), { status: 200, body: {} }],
 ])('nobody pays for a refused order: %s', async (_, options, pay, answer) => {
   const { app, total } = await openCheckout(openApp, options)
   await app.ask('POST /practice/scenario', { match: order, ...answer })
   await pay(app, total)
   await app.until(() => hasEnded(app))
-  expect(app.state().errors?.errors).toEqual(['body' in answer && answer.body ? soldOut.body.errors[0] : 'Unknown'])
+  expect(app.state().errors?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
   expect(getRouteNames(app)).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
   expect(app.state().orders.draftOrder).toBeUndefined()
@@ -99,4 +101,16 @@ it("a basket that was emptied on the bank's page is not ordered", async () => {
   await app.until(() => hasEnded(app))
   expect(getBasketError(app.state())).toMatch(/^An error occurred submitting/)
   expect(await app.requests(order)).toEqual([])
+})
+
+it('an order that arrives after a sign-out is not shown to the next customer', async () => {
+  const { app, total } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: order, delayMs: 30 })
+  typedCard('4000000000000127')(app, total)
+  await app.action(doCreateOrderStart)
+  app.dispatch(signOut())
+  await new Promise(resolve => setTimeout(resolve, 10_000))
+  expect(await app.requests(order)).toHaveLength(1)
+  expect(app.state().orders).toMatchObject({ all: [], ordersLoading: 'COMPLETED' })
+  expect(app.state().errors).toBeNull()
 })

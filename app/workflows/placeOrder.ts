@@ -1,7 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { getIsGroupOrderActive } from '../api/cachedCarts'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeCustomerCall } from '../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { navigate } from '../platform/navigation'
 import { settings } from '../platform/settings'
@@ -12,6 +12,7 @@ import { clearError, saveError } from '../state/errors'
 import { asyncOrder, doCreateOrderDone, doCreateOrderStart, doFetchOrders } from '../state/orders'
 import { updateDeviceToken } from '../state/session'
 import { isFailure, processError } from '../utils/failures'
+import { findPlacedOrder } from '../utils/orders'
 import { recheckBasket } from './basket'
 import { setErrorAndAbort } from './paymentFailures'
 
@@ -26,11 +27,10 @@ function* validateOrderInfo() {
 }
 
 function* requestOrder(isGroupOrder: boolean) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   const order = yield* select(getOrderParams)
   return isGroupOrder
-    ? yield* makeApiCall(apiEndpoints.groupOrder, { groupOrder: order }, { headers })
-    : yield* makeApiCall(apiEndpoints.order, { order }, { headers })
+    ? yield* makeCustomerCall(apiEndpoints.groupOrder, { groupOrder: order })
+    : yield* makeCustomerCall(apiEndpoints.order, { order })
 }
 
 /** Places the order of a bank card, once the bank has agreed. */
@@ -46,9 +46,10 @@ export function* doPlaceOrder() {
   yield* put(clearError())
 
   const answer = yield* requestOrder(isGroupOrder)
-  if (answer && !isFailure(answer)) {
-    yield* put(doCreateOrderDone(answer))
-    yield* put(asyncOrder(answer))
+  const placed = findPlacedOrder(answer)
+  if (placed) {
+    yield* put(doCreateOrderDone(placed))
+    yield* put(asyncOrder(placed))
     if (settings.USE_ASYNC_STATE_MANAGEMENT_FOR_NOTIFICATIONS) {
       void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS] })
     }
@@ -58,7 +59,7 @@ export function* doPlaceOrder() {
     // Perhaps only the answer was lost: then the home screen shows the order before it is placed again.
     yield* put(doFetchOrders(false))
     yield* recheckBasket()
-    yield* put(saveError(answer || processError()))
+    yield* put(saveError(isFailure(answer) ? answer : processError()))
   }
   yield* put(doCreateOrderDone())
 }

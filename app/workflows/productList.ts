@@ -3,7 +3,7 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
 import { getAllProducts } from '../selectors/catalogue'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
-import { getCountry } from '../selectors/countries'
+import { fitsCountry } from '../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { doListProducts, doListProductsStart, doSetProducts } from '../state/catalogue'
@@ -36,8 +36,7 @@ function* loadCatalogue() {
 /** After a failure the old catalogue is better than none, unless its prices are those of another country. */
 function* getHeldCatalogue() {
   const held = yield* select(getAllProducts)
-  const country = yield* select(getCountry)
-  return !country || country === getCountryCode(held) ? held : []
+  return (yield* select(fitsCountry, getCountryCode(held))) ? held : []
 }
 
 /** Always ends with the list: others wait for it. */

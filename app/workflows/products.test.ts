@@ -61,6 +61,16 @@ describe('the menu', () => {
     expect(app.state().menuItems.productsLoading).toBe(false)
   })
 
+  it.each([
+    ['stays', 'SA', 1],
+    ['goes with its country', 'BH', 0],
+  ] as const)('that is held %s when a new one fails', async (_, country, entries) => {
+    const app = await openApp({ before: [doFetchProductsDone([makeMenuEntry(makeProduct())]), setCountry(country)] })
+    await app.ask('POST /practice/scenario', { match: 'GET /menu_items', drop: true, times: 2 })
+    app.dispatch(doFetchProducts(true))
+    expect((await app.action(doFetchProductsDone)).payload).toHaveLength(entries)
+  })
+
   it('of a newly chosen country replaces the kept one', async () => {
     const app = await openApp({ before: [...international, setCountry('SA')] })
     app.dispatch(doFetchProducts(true))

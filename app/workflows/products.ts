@@ -1,10 +1,10 @@
 import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
 import { queryClient } from '../api/queryClient'
 import { getProductIdsFromLineItems, getProductIdsThatShouldBeMarkedAvailable } from '../selectors/basket'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
-import { getCountry } from '../selectors/countries'
+import { getCountry, fitsCountry } from '../selectors/countries'
 import {
   getConfirmedDeliveryLocation,
   getCoordinatesForDefaultLocation,
@@ -14,7 +14,6 @@ import {
 import { getHeroSectionList, menuItemProductsSelector } from '../selectors/menus'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { getUnavailableProductsById } from '../selectors/schedules'
-import { isUserAuthenticated } from '../selectors/session'
 import { clearBasket, doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
 import { doListProducts } from '../state/catalogue'
 import { doChangeFilter } from '../state/configuration'
@@ -37,16 +36,22 @@ import { safely, watchLatest } from './watch'
 
 // The general menu.
 
+/** After a failure the old menu is better than a blank page, unless it is that of another country. */
+function getHeldMenu(state: RootState) {
+  const held = state.menuItems.products
+  return fitsCountry(state, held[0]?.product.countryCode) ? held : []
+}
+
 const isLocationUntouched = (state: RootState) => state.locationState === locationState.getInitialState()
 
-export function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetchProducts>) {
+function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetchProducts>) {
   const held = yield* select(menuItemProductsSelector)
   if (held.length > 0 && !forceUpdate) return
   const isInternational = yield* select(isInternationalOrdersEnabled)
   const point = isInternational ? yield* select(getCoordinatesForDefaultLocation) : undefined
   yield* put(doFetchProductsStart())
   const answer = yield* makeApiCall(apiEndpoints.menuItems(yield* select(getDeliveryMethod)), point)
-  const menu = Array.isArray(answer) ? answer : []
+  const menu = Array.isArray(answer) ? answer : yield* select(getHeldMenu)
   yield* put(doFetchProductsDone(menu))
   if (menu.length === 0 || isInternational || (yield* select(getCountry))) return
   // Whoever was quicker than the first menu keeps what was chosen.
@@ -56,13 +61,11 @@ export function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetch
 
 // The carousel above it.
 
-export function* handleFetchHeroItems({ payload }: ReturnType<typeof doFetchHeroItems>) {
+function* handleFetchHeroItems({ payload }: ReturnType<typeof doFetchHeroItems>) {
   const held = yield* select(getHeroSectionList)
   if (held.length > 0 && !payload.forceUpdate) return
   yield* put(doFetchHeroItemsStart())
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
-  const point = payload.coordinates ?? (yield* select(getLocation))
-  const answer = yield* makeApiCall(apiEndpoints.heroItems, point, { headers })
+  const answer = yield* makeCustomerCall(apiEndpoints.heroItems, payload.coordinates ?? (yield* select(getLocation)))
   yield* put(doFetchHeroItemsDone(Array.isArray(answer) ? answer : []))
 }
 

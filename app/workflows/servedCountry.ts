@@ -6,7 +6,7 @@ import { getAllProducts } from '../selectors/catalogue'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getGpsLoading, getIsLocationAccessEnabled, getMeasuredPosition } from '../selectors/location'
-import { setCountry, setIsDeliveryEnabledForCurrentLocation } from '../state/location'
+import { doAddLocation, setCountry, setIsDeliveryEnabledForCurrentLocation } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import type { RootState } from '../state/rootReducer'
 import { getCountryCode } from '../utils/countries'
@@ -36,6 +36,8 @@ export function* setCountryFromLocation() {
   const isNew = countryCode !== (before ?? getCountryCode(yield* select(getAllProducts)))
   yield* put(setCountry(countryCode))
   if (isNew) yield* put(countryChanged(countryCode))
+  // A new country comes with a default point, but here the phone has told where it is.
+  yield* put(doAddLocation(position))
 }
 
 /** Only Saudi Arabia has delivery. */

@@ -1,13 +1,12 @@
 import { call, put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
-import { getCurrentLocale } from '../i18n/locale'
 import { translate } from '../i18n/translate'
 import { showDialog } from '../platform/dialogs'
 import { reset } from '../platform/navigation'
 import { storage } from '../platform/storage'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
-import { getUserId, preferredLocaleSelector } from '../selectors/session'
+import { getLocale, getUserId } from '../selectors/session'
 import { setAllCars } from '../state/cars'
 import { setCountryFromProducts, setIsDeliveryEnabledForCurrentLocation } from '../state/location'
 import type { RootState } from '../state/rootReducer'
@@ -25,7 +24,7 @@ export function* handleInvalidToken() {
   const id = yield* select(getUserId)
   // A second refusal, or one of a request that never had a token.
   if (id === undefined) return
-  const locale = (yield* select(preferredLocaleSelector)) ?? getCurrentLocale()
+  const locale = yield* select(getLocale)
   yield* call(storage.setItem, LAST_CUSTOMER, String(id))
   yield* put(invalidateSession())
   void showDialog({

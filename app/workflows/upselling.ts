@@ -1,16 +1,15 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
-import { getCurrentLocale } from '../i18n/locale'
 import { getCountry } from '../selectors/countries'
-import { preferredLocaleSelector } from '../selectors/session'
+import { getLocale } from '../selectors/session'
 import { doListUpsellingProducts, doListUpsellingProductsStart, doSetUpsellingProducts } from '../state/catalogue'
 import { watchLatest } from './watch'
 
 function* handleUpsellingProducts() {
   yield* put(doListUpsellingProductsStart())
   const country = yield* select(getCountry)
-  const headers = { 'Accept-Language': (yield* select(preferredLocaleSelector)) ?? getCurrentLocale() }
+  const headers = { 'Accept-Language': yield* select(getLocale) }
   const answer = yield* makeApiCall(apiEndpoints.listUpsellingProducts({ country }), undefined, { headers })
   yield* put(doSetUpsellingProducts(Array.isArray(answer) ? answer : []))
 }

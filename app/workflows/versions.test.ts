@@ -34,3 +34,12 @@ it('back in the foreground the kept answer is enough', async () => {
   await app.until(() => app.actions().filter(type => type === setAppVersions.type).length === 2)
   expect(await app.requests('GET /app_versions')).toHaveLength(1)
 })
+
+it('an answer that comes late does not take back what the server has demanded', async () => {
+  const app = await openApp()
+  await app.ask('POST /practice/scenario', { match: 'GET /app_versions', delayMs: 30 })
+  app.dispatch(getAppVersions())
+  app.dispatch(setShouldUpgrade(true))
+  await app.action(setAppVersions)
+  expect(app.state().versionState.shouldUpgrade).toBe(true)
+})

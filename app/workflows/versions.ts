@@ -2,7 +2,7 @@ import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
 import { device } from '../platform/device'
-import { getAllAppVersions } from '../selectors/versions'
+import { getAllAppVersions, getIfShouldUpgrade } from '../selectors/versions'
 import { getAppVersions, setAppVersions, setShouldUpgrade } from '../state/configuration'
 import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
@@ -20,7 +20,9 @@ function* handleVersionCheck() {
   const answer = yield* makeApiCall(apiEndpoints.appVersions)
   const versions = Array.isArray(answer) ? answer : []
   yield* put(setAppVersions(versions))
-  if (versions.length > 0) yield* put(setShouldUpgrade(yield* select(shouldUpdateApp)))
+  // A newer app that the server has demanded meanwhile stays demanded.
+  if (versions.length === 0 || (yield* select(getIfShouldUpgrade))) return
+  yield* put(setShouldUpgrade(yield* select(shouldUpdateApp)))
 }
 
 function* foregroundVersionCheck() {

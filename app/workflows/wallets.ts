@@ -7,7 +7,7 @@ import {
   type checkoutStcPay,
 } from '../state/checkout'
 import { setDraftOrder } from '../state/orders'
-import { isFailure } from '../utils/failures'
+import { findPlacedOrder } from '../utils/orders'
 import { completePaidOrder, requestPaidOrder } from './draftOrders'
 import { failPayment, getReportText, setErrorAndAbort } from './paymentFailures'
 import { failSession, handleCreateSession, startPayment } from './paymentSessions'
@@ -31,15 +31,10 @@ function* handleApplePayUsingHyperPay(amount: number | undefined) {
 /** The customer has paid in the sheet already: `token` stands for it, and one request does the rest. */
 function* handleApplePayUsingCheckoutCom(amount: number | undefined, token: string) {
   const paymentGateway = 'checkoutcom'
-  const answer = yield* requestPaidOrder({
-    token,
-    amount,
-    savePaymentMethod: false,
-    paymentGateway,
-    paymentBrand: 'APPLE_PAY',
-  })
-  if (answer && !isFailure(answer) && answer.id) {
-    yield* put(setDraftOrder(answer))
+  const payment = { token, amount, savePaymentMethod: false, paymentGateway, paymentBrand: 'APPLE_PAY' } as const
+  const order = findPlacedOrder(yield* requestPaidOrder(payment))
+  if (order) {
+    yield* put(setDraftOrder(order))
     yield* completePaidOrder()
   } else {
     yield* failPayment('applepay-session-error', {

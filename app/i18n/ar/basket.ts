@@ -14,7 +14,7 @@ export const basketTexts: typeof en.basketTexts = {
     groupOrder: {
       groupBasket: 'الطلب الجماعي',
       viewGroupBasket: 'عرض الطلب الجماعي',
-      yourItems: 'طلباتك',
+      yourItems: 'أصنافك',
       host: 'المضيف',
       invite: 'دعوة',
       basketStatus: {
@@ -69,7 +69,7 @@ export const basketTexts: typeof en.basketTexts = {
       button: 'حذف الكل',
       cancel: 'إلغاء',
       modalTitle: 'حذف جميع الأصناف',
-      modalBody: 'ستُحذف جميع الأصناف من سلتك. هل نتابع؟',
+      modalBody: 'هل نحذف جميع الأصناف من سلتك؟',
     },
     unavailableItem: 'بعض الأصناف في سلتك لم تعد متوفرة. يرجى حذفها من السلة.',
     unavailable: 'غير متوفر',
@@ -81,7 +81,7 @@ export const basketTexts: typeof en.basketTexts = {
   basketPreviewScreen: {
     confirmChange: 'تأكيد التغيير',
     cancel: 'إلغاء',
-    increase: 'زيادة {{amount}}',
+    increase: 'ارتفاع {{amount}}',
     decrease: 'انخفاض {{amount}}',
     info: {
       beforeBranchChange: 'قبل تغيير الفرع',
@@ -90,11 +90,11 @@ export const basketTexts: typeof en.basketTexts = {
         itemsUnavailable: 'صنف واحد غير متوفر',
         itemsPriceChanged: 'صنف واحد تغيّر سعره',
       },
-      itemsUnavailable: '{{count}} أصناف غير متوفرة',
-      itemsPriceChanged: '{{count}} أصناف تغيّر سعرها',
+      itemsUnavailable: '{{count}} من أصنافك غير متوفرة',
+      itemsPriceChanged: '{{count}} من أصنافك تغيّر سعرها',
       // It joins the word after it.
       and: ' و',
-      atBranch: ' في {{branch}}',
+      atBranch: ' في فرع {{branch}}',
     },
   },
   editBasketItemScreen: {

@@ -3,13 +3,13 @@ import type * as en from '../en/cars'
 export const carsTexts: typeof en.carsTexts = {
   curbsideScreen: {
     addCarScreen: {
-      saveCar: 'حفظ سيارة',
+      saveCar: 'حفظ السيارة',
       saveChanges: 'حفظ التغييرات',
       deleteModal: {
         cancel: 'إلغاء',
         delete: 'حذف',
         title: 'حذف السيارة المحفوظة؟',
-        text: 'ستُحذف «{{car}}» من سياراتك المحفوظة، ولاستخدامها لاحقًا يلزم إضافتها من جديد',
+        text: 'ستُحذف «{{car}}» من سياراتك المحفوظة، ولاستخدامها لاحقًا تلزم إضافتها من جديد',
       },
       deleteCar: 'حذف هذه السيارة',
       carPlate: 'رقم لوحة السيارة',
@@ -58,7 +58,7 @@ export const carsTexts: typeof en.carsTexts = {
       },
       step3: {
         title: 'استلام طلبك',
-        description: 'عندما يصلك إشعار تطبيق تارفن، يرجى الاقتراب من منطقة الخدمة.',
+        description: 'عندما يصلك إشعار من تطبيق تارفن، يرجى الاقتراب من منطقة الخدمة.',
       },
       next: 'التالي',
       helpUsFindYou: 'لنصل إليك بسهولة، يرجى تشغيل الأضواء التحذيرية.',

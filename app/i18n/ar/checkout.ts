@@ -67,7 +67,7 @@ export const checkoutTexts: typeof en.checkoutTexts = {
     deleteCard: 'حذف البطاقة (آخر أرقامها {{last4}})',
     errorTitle: 'خطأ',
     deleteCardAlertTitle: 'حذف بطاقة الدفع',
-    deleteCardAlertText: 'ستُحذف هذه البطاقة (آخر أرقامها {{last4}}). هل نتابع؟',
+    deleteCardAlertText: 'هل نحذف هذه البطاقة؟ (آخر أرقامها {{last4}})',
     deleteModalOption: 'حذف',
     createOrder: 'طلب جديد',
     hyperPayMessageTitle: 'لا توجد لديك بطاقات محفوظة حاليًا.',

@@ -4,7 +4,7 @@ export const favoritesTexts: typeof en.favoritesTexts = {
   favoriteActions: {
     delete: 'حذف من المفضلة',
     rename: 'تغيير اسم الطلب المفضل',
-    prompt: 'سيُحذف هذا الطلب من المفضلة. هل نتابع؟',
+    prompt: 'هل نحذف هذا الطلب من المفضلة؟',
     promptTitle: 'حذف الطلب المفضل',
     ok: 'حسنًا',
     cancel: 'إلغاء',
@@ -17,7 +17,7 @@ export const favoritesTexts: typeof en.favoritesTexts = {
     items: 'أصناف',
     textMessageFavorite: 'لا توجد قوائم مفضلة بعد!',
     textMessageCombo: 'لا توجد أصناف هنا',
-    itemsLengthAndPrice: '{{itemsLength}} أصناف  • ',
+    itemsLengthAndPrice: 'الأصناف: {{itemsLength}}  • ',
     errorTitle: 'خطأ في القائمة المفضلة',
     saveSuccess: 'تم حفظ القائمة المفضلة',
     savedChanges: 'تم حفظ التغييرات',

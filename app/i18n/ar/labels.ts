@@ -8,7 +8,7 @@ export const labelTexts: typeof en.labelTexts = {
     more: 'زيادة واحد',
     fewer: 'إنقاص واحد',
     profile: 'الملف الشخصي',
-    country: 'اختر الدولة',
+    country: 'اختيار الدولة',
     backToTop: 'العودة إلى الأعلى',
     categories: 'الفئات',
     offers: 'العروض',

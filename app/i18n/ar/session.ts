@@ -52,7 +52,7 @@ export const sessionTexts: typeof en.sessionTexts = {
     midHeader: 'حسابي في تارفن',
     signOutDialog: {
       title: 'تسجيل الخروج؟',
-      message: 'سنسجّل خروجك من حسابك. هل نتابع؟',
+      message: 'سيتم تسجيل خروجك من حسابك.',
       cancel: 'إلغاء',
     },
   },

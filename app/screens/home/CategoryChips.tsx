@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useCartRead } from '../../hooks/useCartRead'
@@ -20,7 +21,7 @@ const combosFilter = createFilter(COMBOS, 'favoritesScreen.combos')
 const allFilter = createFilter(ALL_FILTER, 'homeScreen.all')
 
 /** The server's categories, and what the country puts before them. */
-export function CategoryChips() {
+export const CategoryChips = memo(function CategoryChips() {
   const dispatch = useDispatch()
   const { locale } = useTranslateText()
   const filters = useSelector(getFilters)
@@ -43,4 +44,4 @@ export function CategoryChips() {
       selectedCategory={selected}
     />
   )
-}
+})

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ComboCounter, usePictureLabelStyles } from '../../components/ComboCounter'
@@ -6,6 +5,7 @@ import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useComboCounter } from '../../hooks/useComboCounter'
+import { Picture } from '../../platform/Picture'
 import { getDynamicHeroComboSchedule } from '../../selectors/schedules'
 import type { RootState } from '../../state/rootReducer'
 import { backgroundGradient } from '../../theme/backgroundGradient'
@@ -16,13 +16,15 @@ import { dynamicHeroHeight, screenWidth } from '../../utils/layoutSizes'
 type Props = {
   item: HeroItem
   label: string
+  /** The one that the customer sees first. */
+  isUrgent: boolean
   onItemPress?: () => void
   /** The time of its combo ran out while it was on the screen. */
   expireHeroItem: () => void
 }
 
 /** One picture of the carousel, with the time that is left for it and its categories. */
-export function DynamicHeroPage({ item, label, onItemPress, expireHeroItem }: Props) {
+export function DynamicHeroPage({ item, label, isUrgent, onItemPress, expireHeroItem }: Props) {
   const { cardWhite } = useColors()
   const schedule = useSelector((state: RootState) => getDynamicHeroComboSchedule(state, item.productId))
   const timeLeft = useComboCounter(schedule)
@@ -37,7 +39,7 @@ export function DynamicHeroPage({ item, label, onItemPress, expireHeroItem }: Pr
       onPress={schedule && !timeLeft ? expireHeroItem : onItemPress}
       style={[styles.page, { backgroundColor: cardWhite }]}
     >
-      <Image testID="hero-image" source={item.imageUrl} contentFit="cover" priority="high" style={styles.picture} />
+      <Picture testID="hero-image" uri={item.imageUrl} isUrgent={isUrgent} />
       <View style={styles.shade} />
       <View style={styles.labels}>
         {!!timeLeft && <ComboCounter text={timeLeft} />}
@@ -53,13 +55,14 @@ export function DynamicHeroPage({ item, label, onItemPress, expireHeroItem }: Pr
 
 const styles = StyleSheet.create({
   page: { width: screenWidth, height: dynamicHeroHeight },
-  picture: StyleSheet.absoluteFill,
-  // White marks and labels lie on the picture, whatever its colours are.
+  // White words can be read on a bright picture, too.
   shade: {
-    ...StyleSheet.absoluteFill,
-    ...backgroundGradient(
-      `linear-gradient(to bottom, ${colors.blackTint}, ${colors.black0} 25%, ${colors.black0} 75%, ${colors.blackTint})`,
-    ),
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    height: '25%',
+    ...backgroundGradient(`linear-gradient(to top, ${colors.blackTint}, ${colors.black0})`),
   },
   labels: {
     position: 'absolute',

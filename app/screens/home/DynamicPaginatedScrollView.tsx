@@ -1,4 +1,4 @@
-import { startTransition, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import {
   Animated,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
+import { getSelectedFilter } from '../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
 import type { Product } from '../../types/catalogue'
 import { dynamicHeroHeight, headerHeight, screenHeight } from '../../utils/layoutSizes'
@@ -18,12 +19,15 @@ import { CondenseGridLayout } from './CondenseGridLayout'
 import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeader'
 import { Hero } from './Hero'
 import { MenuHeader } from './MenuHeader'
-import type { MenuTile } from './MenuTile'
+import { MENU_SIDE, type MenuTile } from './MenuTile'
 import { ProductCard } from './ProductCard'
+import { useShownTiles } from './useShownTiles'
 
-const ITEMS_PER_PAGE = 10
-/** How near the end of the shown tiles may come before more are drawn. */
+/** How far below the screen the tiles must be there already. */
 const PRELOAD_OFFSET = 2000
+
+/** The least height of the menu's header with its chips. */
+const MENU_BAR = 90
 
 type Props = {
   data: MenuTile[]
@@ -38,21 +42,32 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
   const headerSize = useHeaderSize().height
   const scrollView = useRef<ScrollView>(null)
   const [scrollY] = useState(() => new Animated.Value(0))
-  const [page, setPage] = useState(1)
   const [isHeroInSight, setIsHeroInSight] = useState(true)
 
-  const hasMore = data.length > page * ITEMS_PER_PAGE
-  const shown = hasMore ? data.slice(0, (page + 1) * ITEMS_PER_PAGE) : data
+  const { shown, showDownTo } = useShownTiles(data)
+  // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made.
+  const tilesHeight = CondenseGridLayout.calculateHeight(data)
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset
-    scrollY.setValue(y)
-    setIsHeroInSight(y < dynamicHeroHeight)
-    if (hasMore && screenHeight + y + PRELOAD_OFFSET >= nativeEvent.contentSize.height) {
-      // Scrolling goes on while the new tiles are made.
-      startTransition(() => setPage(page + 1))
-    }
+    lastY.current = y
+    const isInSight = y < dynamicHeroHeight
+    // Each change draws the header again; below the carousel its colours stay.
+    if (isInSight || isHeroInSight) scrollY.setValue(y)
+    setIsHeroInSight(isInSight)
+    const tilesTop = nativeEvent.contentSize.height - tilesHeight
+    showDownTo(y + screenHeight + PRELOAD_OFFSET - tilesTop)
   }
+
+  // A new category begins with its first tiles. Whoever still looks at the carousel stays there.
+  const filter = useSelector(getSelectedFilter)
+  const lastY = useRef(0)
+  const menuY = useRef(0)
+  useEffect(() => {
+    if (lastY.current > menuY.current) scrollView.current?.scrollTo({ y: menuY.current, animated: false })
+  }, [filter])
+
+  const scrollToTop = useCallback(() => scrollView.current?.scrollTo({ y: 0 }), [])
 
   return (
     <View style={styles.screen}>
@@ -60,7 +75,7 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         onOrderFlowPress={onOrderFlowPress}
         heroesLength={heroesLength}
         scrollY={scrollY}
-        onPressLogo={() => scrollView.current?.scrollTo({ y: 0 })}
+        onPressLogo={scrollToTop}
       />
       <StickyScrollView
         ref={scrollView}
@@ -69,7 +84,11 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         removeClippedSubviews
         scrollEventThrottle={16}
         onScroll={handleScroll}
-        above={heroesLength > 0 ? <Hero isInSight={isHeroInSight} /> : <View style={{ height: headerSize }} />}
+        above={
+          <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
+            {heroesLength > 0 ? <Hero isInSight={isHeroInSight} /> : <View style={{ height: headerSize }} />}
+          </View>
+        }
         stickyTop={headerSize}
         sticky={
           <View style={styles.menuBar}>
@@ -78,7 +97,9 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
           </View>
         }
       >
-        <View style={[styles.tiles, { height: CondenseGridLayout.calculateHeight(shown) }]}>
+        <View
+          style={[styles.tiles, { height: Math.max(tilesHeight, screenHeight - headerSize - MENU_BAR - headerHeight) }]}
+        >
           {shown.map(({ data: { product, isDiscounted = false }, ...place }, index) => (
             <ProductCard
               key={index}
@@ -99,7 +120,6 @@ const useScrollStyles = createPaletteStyles(palette =>
     // In a browser the navigator lets the page grow with what is in its flow, and the page itself would scroll.
     screen: { ...StyleSheet.absoluteFill, backgroundColor: palette.cardBackgroundWhite },
     menuBar: { paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
-    // Half a gap at each side.
-    tiles: { marginStart: 2.5, marginBottom: headerHeight },
+    tiles: { marginStart: MENU_SIDE, marginBottom: headerHeight },
   }),
 )

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native'
 import { Text } from '../../components/Text'
 import { getReach, Touchable } from '../../components/Touchable'
+import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import type { ItemsFilter } from '../../types/catalogue'
 
@@ -15,11 +16,13 @@ const HEIGHT = 35
 
 /** The categories of the menu, side by side. */
 export function FilterButtons({ filters, getName, onPress, selectedCategory }: Props) {
+  const { t } = useTranslateText()
   const styles = useFilterButtonsStyles()
   return (
     <ScrollView
       horizontal
       role="tablist"
+      aria-label={t('labels.categories')}
       showsHorizontalScrollIndicator={false}
       style={styles.list}
       contentContainerStyle={styles.content}

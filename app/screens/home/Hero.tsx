@@ -1,11 +1,11 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
-import { useState } from 'react'
+import { memo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { Carousel, type CarouselPanGesture } from 'react-native-reanimated-carousel'
+import { useReducedMotion } from 'react-native-reanimated'
+import { Carousel, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import type { Translation } from '../../i18n/translate'
 import { getAllProductsById } from '../../selectors/catalogue'
 import { getFilters } from '../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
@@ -21,14 +21,16 @@ import { getItemAction } from './getItemAction'
 const INTERVAL = 4 * SECOND
 
 /** The pictures on top of the menu. They turn by themselves while somebody can see them. */
-export function Hero({ isInSight }: { isInSight: boolean }) {
+export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
   const navigation = useNavigation<StackNavigationProp<RootRoutes>>()
   const dispatch = useDispatch()
-  const { t, isRTL, locale } = useTranslateText()
+  const { t, locale } = useTranslateText()
   const isFocused = useIsFocused()
   const entries = useSelector(heroSectionsWithComboTimeRemaining)
   const products = useSelector(getAllProductsById)
   const filters = useSelector(getFilters)
+  const carousel = useRef<CarouselRef>(null)
+  const isReducedMotion = useReducedMotion()
   const [activeSlide, setActiveSlide] = useState(0)
   if (entries.length === 0) return null
 
@@ -40,16 +42,18 @@ export function Hero({ isInSight }: { isInSight: boolean }) {
   }
 
   const hasSeveral = entries.length > 1
+  const isTurning = hasSeveral && isFocused && isInSight && !isReducedMotion
   return (
     <View style={styles.hero}>
       <Carousel
+        ref={carousel}
         data={entries}
         keyExtractor={({ id }) => String(id)}
         itemSize={screenWidth}
         style={styles.hero}
         loop={hasSeveral}
         scrollEnabled={hasSeveral}
-        autoplay={hasSeveral && isFocused && isInSight}
+        autoplay={isTurning}
         autoplayInterval={INTERVAL}
         animation={{ type: 'timing', duration: 300 }}
         onConfigurePanGesture={leaveScrollingToThePage}
@@ -58,17 +62,23 @@ export function Hero({ isInSight }: { isInSight: boolean }) {
           <DynamicHeroPage
             item={item}
             label={getLabel(item, index)}
+            isUrgent={index === 0}
             onItemPress={getItemAction(item, navigation, dispatch)}
             expireHeroItem={() => item.productId && dispatch(expireComboFromHeroSection(item.productId))}
           />
         )}
       />
       {hasSeveral && (
-        <DynamicHeroPagination entries={entries.length} activeSlide={activeSlide} isRTL={isRTL} interval={INTERVAL} />
+        <DynamicHeroPagination
+          entries={entries.length}
+          activeSlide={activeSlide}
+          interval={isTurning ? INTERVAL : undefined}
+          onPress={index => carousel.current?.scrollTo({ index, animated: true })}
+        />
       )}
     </View>
   )
-}
+})
 
 function leaveScrollingToThePage(gesture: CarouselPanGesture) {
   gesture.config.touchAction = 'pan-y'

@@ -1,11 +1,68 @@
-// TEMPORARY: only lets the menu be looked at. Whoever builds the home screen replaces this file and mounts `HomeMenu`.
-import { useEffect } from 'react'
-import { useDispatch } from 'react-redux'
+import { useIsFocused } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { memo, useCallback, useEffect, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
+import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { getDeliveryLocation } from '../../selectors/location'
+import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
+import { setBasketLoading } from '../../state/atoms'
+import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
+import type { RootRoutes } from '../../types/routes'
+import { EditOrderOptions } from './EditOrderOptions'
 import { HomeMenu } from './HomeMenu'
+import { InStoreOrderPopups } from './InStoreOrderPopups'
+import { OrderOptions } from './OrderOptions'
+import { useBranchLink } from './useBranchLink'
+import { useDefaultChannel } from './useDefaultChannel'
+import { useGuestLock } from './useGuestLock'
 
-export function Home() {
+/** What happens around the menu doesn't draw it anew. */
+const Menu = memo(HomeMenu)
+
+const mustVerifyNumber = (state: RootState) => !!isUserAuthenticated(state) && !getIsUserVerified(state)
+
+/** The first screen: the menu, and over it what the app asks and tells. */
+export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   const dispatch = useDispatch()
+  const styles = useHomeStyles()
+  const isFocused = useIsFocused()
+  const isGuest = useIsGuestOnGroUpOrder()
+  const hasDeliveryLocation = useSelector(getDeliveryLocation) !== null
+  const isHeldBack = useSelector(mustVerifyNumber)
+  const [isEditing, setIsEditing] = useState(false)
+  const toggleEditing = useCallback(() => setIsEditing(isOpen => !isOpen), [])
+
+  const isOpenedByLink = useBranchLink(props)
   useEffect(() => void dispatch(startupProcess()), [dispatch])
-  return <HomeMenu onOrderFlowPress={() => undefined} />
+  useDefaultChannel()
+  useGuestLock(props.navigation)
+  useDeliveryUnavailable(!isFocused)
+
+  // The basket was on its way to the payment, and the customer came back.
+  useEffect(() => {
+    if (isFocused) setBasketLoading(false)
+  }, [isFocused])
+
+  return (
+    <SafeAreaView role="main" edges={edges} style={styles.screen}>
+      <Menu onOrderFlowPress={toggleEditing} />
+      <InStoreOrderPopups {...props} />
+      {/* A link to a branch has answered the question already. */}
+      {!isGuest && !isOpenedByLink && (
+        <OrderOptions showModalByDefault={isFocused && !hasDeliveryLocation} hideModal={!isFocused || isHeldBack} />
+      )}
+      {isFocused && isEditing && <EditOrderOptions onClose={toggleEditing} />}
+    </SafeAreaView>
+  )
 }
+
+const edges = ['left', 'right'] as const
+
+const useHomeStyles = createPaletteStyles(palette =>
+  StyleSheet.create({ screen: { flex: 1, backgroundColor: palette.cardBackgroundWhite } }),
+)

@@ -1,5 +1,6 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import Animated, { FadeIn } from 'react-native-reanimated'
 import { useSelector } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
 import { Text } from '../../components/Text'
@@ -13,7 +14,7 @@ import { getCurrentFlow } from '../../utils/orderOptions'
 type Props = { onOrderFlowPress: () => void }
 
 /** The title of the menu, and how it is ordered. */
-export function MenuHeader({ onOrderFlowPress }: Props) {
+export const MenuHeader = memo(function MenuHeader({ onOrderFlowPress }: Props) {
   const { t } = useTranslateText()
   const styles = useMenuHeaderStyles()
   return (
@@ -27,7 +28,7 @@ export function MenuHeader({ onOrderFlowPress }: Props) {
       <ActionButtons onOrderFlowPress={onOrderFlowPress} />
     </View>
   )
-}
+})
 
 function ActionButtons({ onOrderFlowPress }: Props) {
   const { t } = useTranslateText()
@@ -35,7 +36,7 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   const isCurbsideOn = useSelector(getIsCurbsideOn)
   const isGuest = useIsGuestOnGroUpOrder()
   return (
-    <Animated.View entering={FadeIn} exiting={FadeOut} style={actionButtons}>
+    <Animated.View entering={FadeIn} style={actionButtons}>
       {!isGuest && <ActionButton buttonText={getCurrentFlow(t, flow, isCurbsideOn)} onPress={onOrderFlowPress} />}
     </Animated.View>
   )

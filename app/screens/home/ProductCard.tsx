@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
@@ -9,6 +8,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import type { Translator } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
+import { Picture } from '../../platform/Picture'
 import { isProductInStock } from '../../selectors/catalogue'
 import { getCountry } from '../../selectors/countries'
 import { getProductSchedule } from '../../selectors/schedules'
@@ -63,18 +63,20 @@ export const ProductCard = memo(function ProductCard({
       accessibilityLabel={[
         product.name,
         `${amount} ${currencySymbol}`,
+        showDiscount && t('discount.offer'),
         isUnavailable && t('homeScreen.menuAvailability.unavailable'),
       ]
         .filter(Boolean)
         .join(', ')}
       style={[styles.card, { start: x, top: y, width, height }]}
     >
-      <Image key={imageUrl} source={imageUrl} contentFit="cover" style={styles.picture} />
+      <Picture uri={imageUrl} />
       {showDiscount && <DiscountTag />}
       {isUnavailable && <View style={styles.dim} />}
-      <View style={styles.gradient} />
-      {isUnavailable && <UnavailableBadge isScheduled={isScheduled} />}
-      <Text style={styles.name}>{product.name}</Text>
+      <View style={styles.foot}>
+        {isUnavailable && <UnavailableBadge isScheduled={isScheduled} />}
+        <Text style={styles.name}>{product.name}</Text>
+      </View>
     </Touchable>
   )
 })
@@ -96,29 +98,32 @@ const explainStock = (t: Translator) =>
     buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
   })
 
+/** A browser then lays out and paints each tile by itself, and not the whole menu for a new one. */
+const standingAlone = { contain: 'strict' }
+
 const useProductCardStyles = createPaletteStyles(palette =>
   StyleSheet.create({
     card: {
       position: 'absolute',
       justifyContent: 'flex-end',
-      alignItems: 'flex-start',
       borderRadius: 2,
       backgroundColor: palette.cardWhite,
       boxShadow: `0 2px 2px ${palette.shadowBlack}`,
+      ...standingAlone,
     },
-    picture: { ...StyleSheet.absoluteFill, borderRadius: 2 },
     dim: { ...StyleSheet.absoluteFill, borderRadius: 2, backgroundColor: palette.darkWhite },
-    gradient: {
-      position: 'absolute',
-      bottom: 0,
-      start: 0,
-      end: 0,
-      height: '40%',
-      opacity: 0.4,
+    // Darkens the picture as far up as there are words on it.
+    foot: {
+      justifyContent: 'flex-end',
+      alignItems: 'flex-start',
+      gap: 4,
+      paddingTop: 24,
+      paddingHorizontal: 6,
+      paddingBottom: 5,
       borderBottomStartRadius: 2,
       borderBottomEndRadius: 2,
-      ...backgroundGradient(`linear-gradient(to top, ${palette.black}, ${palette.black50}, ${palette.black0})`),
+      ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
     },
-    name: { margin: 6, fontSize: 14, color: palette.white },
+    name: { fontSize: 14, color: palette.white },
   }),
 )

@@ -24,7 +24,6 @@ const useBadgeStyles = createPaletteStyles(palette =>
       flexDirection: 'row',
       alignItems: 'center',
       gap: 4,
-      marginHorizontal: 6,
       paddingVertical: 3,
       paddingStart: 8,
       paddingEnd: 4,

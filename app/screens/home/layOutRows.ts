@@ -1,12 +1,12 @@
 import type { MenuEntry } from '../../types/catalogue'
 import { getMenuItemHeight, getMenuItemWidth, screenWidth } from '../../utils/layoutSizes'
-import type { MenuTile } from './MenuTile'
+import { MENU_SIDE, type MenuTile } from './MenuTile'
 
 const COLUMNS = 3
-const SIDE = 5
+const SIDE = 2.5
 
 // Three of the smallest tiles reach from one side to the other.
-const PITCH = (screenWidth - 2 * SIDE - getMenuItemWidth(1)) / (COLUMNS - 1)
+const PITCH = (screenWidth - 2 * (MENU_SIDE + SIDE) - getMenuItemWidth(1)) / (COLUMNS - 1)
 const GAP = PITCH - getMenuItemWidth(1)
 
 /** The general menu keeps the server's order: a tile that has no room left in its row begins the next one. */

@@ -1,0 +1,40 @@
+import { settings } from '../platform/settings'
+import { prepareApp } from '../testing/app'
+import { renderInApp } from '../testing/hooks'
+import { useDeleteSavedCardMutation, useFetchAllCardsQuery } from './cards'
+import { useCreateCVVToken, useExchangeApplePayTokenMutation } from './cardTokens'
+
+const openApp = prepareApp()
+
+test('the cards of a country and of all are listed apart, and both anew once one is deleted', async () => {
+  const app = await openApp({ customer: 501 })
+  const { result } = renderInApp(() => ({
+    all: useFetchAllCardsQuery().data,
+    saudi: useFetchAllCardsQuery({ country: 'SA' }).data,
+    deletion: useDeleteSavedCardMutation(),
+  }))
+  await app.until(() => result.current.all && result.current.saudi)
+  const [card] = result.current.all ?? []
+  await result.current.deletion.mutateAsync(card?.id ?? 0)
+  await app.until(() => !result.current.all?.some(({ id }) => id === card?.id))
+  const queries = (await app.requests('GET /payment_methods')).map(({ query }) => query)
+  expect(queries).toHaveLength(4)
+  expect(queries).toEqual(expect.arrayContaining([{}, { country: 'SA' }]))
+})
+
+test('the card service gets the code or the payment data, and none of our keys', async () => {
+  const app = await openApp({ customer: 501 })
+  settings.FRAMES_PUBLIC_KEY = `pk_${settings.API_TOKEN}`
+  const { result } = renderInApp(() => [useCreateCVVToken(), useExchangeApplePayTokenMutation()] as const)
+  await expect(result.current[0].mutateAsync('123')).resolves.toMatchObject({ token: expect.any(String) as string })
+  await result.current[1].mutateAsync({ version: 'EC_v1' })
+  const requests = await app.requests('POST /card-service/tokens')
+  expect(requests.map(({ body }) => body)).toEqual([
+    { type: 'cvv', token_data: { cvv: '123' } },
+    { type: 'applepay', token_data: { version: 'EC_v1' } },
+  ])
+  for (const { headers } of requests) {
+    expect(headers).toMatchObject({ authorization: settings.FRAMES_PUBLIC_KEY })
+    expect(headers).not.toHaveProperty('tarven-auth-token')
+  }
+})

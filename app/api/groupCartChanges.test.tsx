@@ -1,0 +1,115 @@
+import { translate } from '../i18n/translate'
+import { analytics } from '../platform/analytics'
+import { prepareApp } from '../testing/app'
+import { renderInApp } from '../testing/hooks'
+import type { GroupCart } from '../types/groupOrders'
+import { getCachedCurrentCart, getCachedNonSequentialId } from './cachedCarts'
+import {
+  useConfirmGuestCartMutation,
+  useCreateCartMutation,
+  useExitCartMutation,
+  useHardExitGuestCartMutation,
+  useReopenGuestCartMutation,
+  useSafeExitGuestCartMutation,
+} from './groupCartChanges'
+import { refetchCartUtil } from './groupCarts'
+
+const openApp = prepareApp()
+const [host, guest] = [501, 502]
+const cart = { deliveryMethod: 'pickup', branchId: 11 } as const
+
+beforeEach(() => jest.spyOn(analytics, 'logEvent').mockClear().mockReturnValue())
+
+test('the invitation can be made as soon as the cart is created', async () => {
+  const app = await openApp({ customer: host })
+  const { result } = renderInApp(() => useCreateCartMutation(translate))
+  await result.current.mutateAsync({ cart })
+  expect(getCachedNonSequentialId()).toBe('k3f9q')
+  expect((await app.requests('POST /carts')).map(({ body }) => body)).toEqual([{ cart }])
+  expect(analytics.logEvent).toHaveBeenCalledWith('qz_GO_CREATE_SUCCESS', { deliveryMethod: 'pickup' })
+})
+
+test.each(['POST /carts', 'GET /carts'])('without %s no group order has begun', async match => {
+  const app = await openApp({ customer: host })
+  await app.ask('POST /practice/scenario', { match, status: 500, times: 2 })
+  const { result } = renderInApp(() => useCreateCartMutation(translate))
+  await expect(result.current.mutateAsync({ cart })).rejects.toThrow('Error')
+  expect(await app.press('Dismiss')).toMatchObject({ title: 'Group Order', message: 'Error creating group order' })
+  expect(analytics.logEvent).toHaveBeenCalledWith('qz_GO_CREATE_FAIL', { deliveryMethod: 'pickup' })
+})
+
+/** A guest with a basket in the host's group order, and what each of the two can do. */
+async function meet(customer: number) {
+  const app = await openApp({ customer })
+  const { id, nonSequentialId } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, host)
+  const basket = await app.ask<{ id: number }>(
+    `POST /api/v1/carts/${nonSequentialId}/baskets`,
+    { guestName: 'Omar' },
+    guest,
+  )
+  await refetchCartUtil()
+  const { result } = renderInApp(() => ({
+    exit: useExitCartMutation(translate).mutateAsync,
+    confirm: useConfirmGuestCartMutation(translate).mutateAsync,
+    reopen: useReopenGuestCartMutation(translate).mutateAsync,
+    safeExit: useSafeExitGuestCartMutation(translate).mutateAsync,
+    hardExit: useHardExitGuestCartMutation(translate).mutateAsync,
+  }))
+  return { app, changes: result.current, id, basketId: basket.id }
+}
+
+type Meeting = Awaited<ReturnType<typeof meet>>
+
+test('a guest confirms, reopens and leaves; each time the list is read anew', async () => {
+  const { changes, id, basketId } = await meet(guest)
+  const status = () => getCachedCurrentCart()?.baskets.find(basket => basket.id === basketId)?.status
+  await changes.confirm({ id, basketId })
+  expect(status()).toBe('confirmed')
+  await changes.reopen({ id, basketId })
+  expect(status()).toBe('in_progress')
+  await changes.hardExit({ id, basketId })
+  expect(getCachedCurrentCart()).toBeUndefined()
+})
+
+type Refusal = { what: string; change: (meeting: Meeting) => Promise<unknown>; message: string; events?: string[] }
+
+const refusals: Refusal[] = [
+  {
+    what: 'an end',
+    change: ({ changes, id }) => changes.exit(id),
+    message: 'Error exiting Group Order. Please try again.',
+    events: ['qz_GO_CART_DELETE'],
+  },
+  {
+    what: 'a confirmation',
+    change: ({ changes, ...basket }) => changes.confirm(basket),
+    message: 'Group Order not confirmed. Please try again.',
+  },
+  {
+    what: 'a reopening',
+    change: ({ changes, ...basket }) => changes.reopen(basket),
+    message: 'The order cannot be modified. Checkout in progress.',
+  },
+  {
+    what: 'a release',
+    change: ({ changes, ...basket }) => changes.safeExit(basket),
+    message: 'Error in safely exiting Group Order. Please try again.',
+    events: ['qz_GO_GUEST_COMPLETE_CART'],
+  },
+  {
+    what: 'a removal',
+    change: ({ changes, ...basket }) => changes.hardExit(basket),
+    message: 'Error in exiting Group Order. Please try again.',
+    events: ['qz_GO_GUEST_EXIT_CART'],
+  },
+]
+
+test.each(refusals)('$what that is refused is told and changes nothing', async ({ change, message, events = [] }) => {
+  const meeting = await meet(host)
+  await meeting.app.ask('POST /practice/scenario', { match: '* /carts/*', status: 401 })
+  await expect(change(meeting)).rejects.toThrow('401')
+  expect(await meeting.app.press('OK')).toMatchObject({ title: 'Group Order', message })
+  expect(jest.mocked(analytics.logEvent).mock.calls.map(([name]) => name)).toEqual(events)
+  expect(getCachedCurrentCart()?.id).toBe(meeting.id)
+  expect(meeting.app.actions()).not.toContain('INVALID_TOKEN')
+})

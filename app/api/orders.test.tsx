@@ -1,0 +1,122 @@
+import { act } from '@testing-library/react-native'
+import { analytics } from '../platform/analytics'
+import { toasts } from '../platform/toasts'
+import { orderDriverStatusFetchSuccess } from '../state/orders'
+import { store } from '../state/store'
+import { renderInApp } from '../testing/hooks'
+import { makeOrder } from '../testing/orders'
+import type { DriverStatus } from '../types/orders'
+import { askServer } from './askServer'
+import {
+  useCancelOrderMutation,
+  useFetchNonProcessingOrdersQuery,
+  useFetchOrderQuery,
+  useOrderWithDriverStatus,
+  useUpdateCustomerArrivalMutation,
+} from './orders'
+import { queryClient } from './queryClient'
+
+jest.mock('./askServer')
+
+const ask = jest.mocked(askServer)
+const log = jest.spyOn(analytics, 'logEvent').mockReturnValue()
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  queryClient.clear()
+  ask.mockReset()
+  log.mockClear()
+})
+afterEach(() => jest.useRealTimers())
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000))
+
+const answerWith = (status: string) => ask.mockResolvedValue({ order: makeOrder({ id: 7, status }), statusHistory: [] })
+
+test.each(['Received', 'Processing', 'Accepted'])(
+  'an order that is "%s" is asked for every two minutes',
+  async status => {
+    answerWith(status)
+    renderInApp(() => useFetchOrderQuery(7))
+    await pass(119)
+    expect(ask).toHaveBeenCalledTimes(1)
+    await pass(2)
+    expect(ask).toHaveBeenCalledTimes(2)
+  },
+)
+
+test.each(['Cancelled', 'Failed', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned', 'Expired'])(
+  'an order that has become "%s" is asked for no more',
+  async status => {
+    answerWith('Accepted')
+    renderInApp(() => useFetchOrderQuery(7))
+    await pass(1)
+    answerWith(status)
+    await pass(121)
+    await pass(600)
+    expect(ask).toHaveBeenCalledTimes(2)
+  },
+)
+
+test('an order that could not be read is asked for again after two minutes', async () => {
+  ask.mockRejectedValue(new Error('no signal'))
+  const { result } = renderInApp(() => useFetchOrderQuery(7))
+  await pass(3)
+  expect([ask.mock.calls.length, result.current.isError]).toEqual([2, true])
+  answerWith('Accepted')
+  await pass(121)
+  expect(result.current.data?.order.id).toBe(7)
+})
+
+test('the history goes on page by page and hides orders whose payment is open', async () => {
+  const pages = [[makeOrder({ id: 3, status: 'Processing' }), makeOrder({ id: 2 })], [makeOrder({ id: 1 })], []]
+  ask.mockImplementation(async ({ url }) => pages[Number(url.match(/page=(\d+)/)?.[1]) - 1] ?? [])
+  const { result } = renderInApp(() => {
+    const { data, fetchNextPage } = useFetchNonProcessingOrdersQuery()
+    return { data, fetchNextPage }
+  })
+  for (let page = 0; page < pages.length; page++) {
+    await pass(1)
+    await act(async () => void (await result.current.fetchNextPage()))
+  }
+  await pass(1)
+  expect(result.current.data?.map(({ id }) => id)).toEqual([2, 1])
+  expect(ask.mock.calls.map(([{ url }]) => url)).toEqual([1, 2, 3, 4].map(page => `/orders?page=${page}`))
+})
+
+test('an arrival is told with the position, and the order on the screen follows', async () => {
+  answerWith('Accepted')
+  const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useFetchOrderQuery(7)] as const)
+  await pass(1)
+  const location = { latitude: 24.7, longitude: 46.6, accuracy: 5 }
+  await act(() => result.current[0].mutateAsync({ orderId: 7, location }))
+  expect(ask.mock.calls.map(([{ url }, request]) => [url, request?.body])).toEqual([
+    ['/orders/7', undefined],
+    ['/orders/7/customer_arrival', { customerArrival: { latitude: 24.7, longitude: 46.6 } }],
+    ['/orders/7', undefined],
+  ])
+  expect(log).toHaveBeenCalledWith('qz_arrived_button_success', { orderId: 7 })
+})
+
+test('an arrival or a cancellation that fails is told in passing', async () => {
+  ask.mockRejectedValue(new Error('no signal'))
+  const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useCancelOrderMutation()] as const)
+  await act(() => result.current[0].mutateAsync({ orderId: 7 }).catch(() => undefined))
+  expect(ask.mock.calls[0]?.[1]?.body).toBeUndefined()
+  expect(toasts.getCurrent()).toMatchObject({
+    type: 'warning',
+    text: 'Notifying the restaurant failed, please try again',
+  })
+  expect(log).toHaveBeenCalledWith('qz_arrived_button_error', { orderId: 7, error: 'no signal' })
+  await act(() => result.current[1].mutateAsync(7).catch(() => undefined))
+  expect(toasts.getCurrent()?.text).toBe('There was a problem in cancelling the order. Please try again')
+})
+
+test('an order is joined with its driver by its number', () => {
+  const driver = { fullName: 'Ali' } as DriverStatus
+  store.dispatch(orderDriverStatusFetchSuccess('T7', driver))
+  const read = (id?: number) => renderInApp(() => useOrderWithDriverStatus(id ? makeOrder({ id }) : undefined)).result
+  expect(read(7).current?.driverStatus).toMatchObject(driver)
+  expect(read(8).current).toMatchObject({ id: 8, driverStatus: undefined })
+  expect(read().current).toBeUndefined()
+})

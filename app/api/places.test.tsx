@@ -1,0 +1,47 @@
+import { prepareApp } from '../testing/app'
+import { renderInApp } from '../testing/hooks'
+import {
+  useCreateSavedLocationMutation,
+  useDeleteSavedLocationMutation,
+  useFetchSavedLocationsQuery,
+  useUpdateSavedLocationMutation,
+} from './places'
+
+const openApp = prepareApp()
+
+test.each([
+  [0, 46.6, { latitude: '0', longitude: '46.6' }],
+  [24.7, undefined, {}],
+])('places at %s, %s', async (latitude, longitude, query) => {
+  const app = await openApp({ customer: 501 })
+  renderInApp(() => useFetchSavedLocationsQuery(undefined, latitude, longitude))
+  renderInApp(() => useFetchSavedLocationsQuery(true, latitude, longitude))
+  await app.until(async () => (await app.requests()).length > 0)
+  expect(await app.requests()).toMatchObject([{ path: '/api/v1/delivery_locations', query }])
+})
+
+test('a place is made, changed and deleted; a refusal says only what has failed', async () => {
+  await openApp({ customer: 501 })
+  const onSuccess = jest.fn()
+  const onError = jest.fn()
+  const { result } = renderInApp(() => ({
+    creation: useCreateSavedLocationMutation({ onSuccess }),
+    change: useUpdateSavedLocationMutation({ onSuccess }),
+    deletion: useDeleteSavedLocationMutation({ onError }),
+  }))
+  const { creation, change, deletion } = result.current
+  const place = {
+    name: 'Gym',
+    buildingInfo: '',
+    additionalInfo: '',
+    apartmentNumber: '4',
+    latitude: 24.7,
+    longitude: 46.6,
+  }
+  const { id } = await creation.mutateAsync({ deliveryLocation: place })
+  await change.mutateAsync({ savedLocationId: id, payload: { deliveryLocation: { ...place, name: 'Office' } } })
+  expect(onSuccess.mock.calls.map(([{ name }]: [{ name: string }]) => name)).toEqual(['Gym', 'Office'])
+  await deletion.mutateAsync(id)
+  await deletion.mutateAsync(id).catch(() => undefined)
+  expect(onError.mock.calls.map(([error]: [Error]) => error.message)).toEqual(['Error deleting saved location'])
+})

@@ -1,0 +1,32 @@
+import { render, screen } from '@testing-library/react-native'
+import { setCountry } from '../state/location'
+import { createSurroundings } from '../testing/surroundings'
+import { formatMoney } from '../utils/money'
+import { FormattedMoneyText } from './FormattedMoneyText'
+
+const RIYAL = '\u20C1'
+
+test.each([
+  ['SA', {}, `12.50 ${RIYAL}`],
+  ['SA', { negative: true }, `-12.50 ${RIYAL}`],
+  ['AE', {}, 'AED 12.50 '],
+  ['BH', { negative: true }, '-BD 1.250 '],
+] as const)('writes money as in %s %j', (countryCode, look, expected) => {
+  const formattedTotal = formatMoney(1250, false, 'en', countryCode)
+  render(
+    <FormattedMoneyText formattedTotal={formattedTotal} {...look} />,
+    createSurroundings('en', setCountry(countryCode)),
+  )
+  expect(screen.getByText(expected, { normalizer: text => text })).toBeOnTheScreen()
+})
+
+test('a country of its own goes before the chosen one, and only the amount is struck through', () => {
+  render(
+    <FormattedMoneyText formattedTotal={formatMoney(1250, false, 'en', 'SA')} countryCode="SA" lineThrough negative />,
+    createSurroundings('en', setCountry('BH')),
+  )
+  expect(screen.getByText('12.50')).toHaveStyle({ textDecorationLine: 'line-through' })
+  expect(screen.getByText(RIYAL)).toHaveStyle({ fontFamily: 'SaudiRiyalFont', fontSize: 14 })
+  expect(screen.getByText(RIYAL)).not.toHaveStyle({ textDecorationLine: 'line-through' })
+  expect(screen.getByText(/^-/)).not.toHaveStyle({ textDecorationLine: 'line-through' })
+})

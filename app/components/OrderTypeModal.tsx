@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet } from 'react-native'
+import Animated, { Easing, SlideInDown } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { TopLayer } from '../platform/TopLayer'
+import { Backdrop } from './Backdrop'
+
+type Props = {
+  /** Read out when the sheet opens; `OrderOptionTitle` shows it. */
+  title: string
+  closeModal: () => void
+  children: ReactNode
+}
+
+/** A sheet at the lower edge of the screen, open while it is mounted. */
+export function OrderTypeModal({ title, closeModal, children }: Props) {
+  const { bottom } = useSafeAreaInsets()
+  const styles = useSheetStyles()
+  return (
+    <TopLayer label={title} onBack={closeModal}>
+      <Backdrop onPress={closeModal} />
+      <Animated.View entering={rise} style={styles.modalContainer}>
+        <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom + 12 }}>
+          {children}
+        </ScrollView>
+      </Animated.View>
+    </TopLayer>
+  )
+}
+
+/** Fast at first, so that it is there at once. */
+const rise = SlideInDown.duration(280).easing(Easing.bezier(0.2, 0.8, 0.2, 1))
+
+const useSheetStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    modalContainer: {
+      width: '100%',
+      maxHeight: '92%',
+      marginTop: 'auto',
+      borderTopStartRadius: 2,
+      borderTopEndRadius: 2,
+      backgroundColor: palette.white,
+      boxShadow: `0 -4px 24px ${palette.black25}`,
+    },
+  }),
+)

@@ -1,0 +1,79 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { DeliveryAddress } from './DeliveryAddress'
+import { Spinner } from './Spinner'
+import { Touchable } from './Touchable'
+
+type Props = {
+  title: string
+  /** A second line. */
+  optionalText?: string
+  disabled?: boolean
+  loading?: boolean
+  isSelected?: boolean
+  onPress: () => void
+  buttonContainerStyle?: StyleProp<ViewStyle>
+}
+
+/** One choice of several, as a row. */
+export function RadioButton({
+  title,
+  optionalText,
+  disabled = false,
+  loading = false,
+  isSelected = false,
+  onPress,
+  buttonContainerStyle,
+}: Props) {
+  const styles = useRadioStyles()
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      aria-busy={loading}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.row, isSelected && styles.selectedRow, disabled && styles.disabledRow, buttonContainerStyle]}
+    >
+      <View style={styles.side}>
+        <RoundRadioButton isSelected={isSelected} />
+      </View>
+      <DeliveryAddress title={title} content={optionalText} />
+      <View style={styles.side}>{loading && <Spinner theme="dark" />}</View>
+    </Touchable>
+  )
+}
+
+function RoundRadioButton({ isSelected }: { isSelected: boolean }) {
+  const styles = useRadioStyles()
+  return <View style={styles.ring}>{isSelected && <View style={styles.dot} />}</View>
+}
+
+const useRadioStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: 60,
+      paddingVertical: 10,
+      borderWidth: 1,
+      borderRadius: 3,
+      borderColor: palette.dullWhite,
+      backgroundColor: palette.white,
+    },
+    selectedRow: { borderColor: palette.tarvenRed, backgroundColor: palette.tarvenRed03 },
+    disabledRow: { opacity: 0.5 },
+    side: { flex: 1, alignItems: 'center' },
+    ring: {
+      width: 26,
+      height: 26,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 2,
+      borderRadius: 13,
+      borderColor: palette.tarvenRed,
+      backgroundColor: palette.white,
+    },
+    dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: palette.tarvenRed },
+  }),
+)

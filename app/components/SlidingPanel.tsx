@@ -1,0 +1,97 @@
+import { useImperativeHandle, type ReactNode, type Ref } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { screenHeight } from '../utils/layoutSizes'
+
+// Where the panel's upper edge rests, from the top of the screen: open, and closed with a strip still in sight.
+export const SNAP_TOP = screenHeight * 0.12
+export const SNAP_BOTTOM = screenHeight * 0.9
+
+/** A drag this long decides by itself, in points, or one this fast, in points per second. */
+const FAR = 40
+const FAST = 400
+
+const glide = { duration: 250 }
+
+export type SlidingPanelControls = { expand: () => void; collapse: () => void }
+
+type Props = {
+  ref?: Ref<SlidingPanelControls>
+  /** Told whether the panel is open: at once when it is moved by its controls, after a drag when it has come to rest. */
+  onPositionChange?: (isOpen: boolean) => void
+  children: ReactNode
+}
+
+/** Lies over a screen and is drawn up by its handle. Screen readers open it by a control of its content. */
+export function SlidingPanel({ ref, onPositionChange, children }: Props) {
+  const styles = usePanelStyles()
+  const top = useSharedValue(SNAP_BOTTOM)
+  const topBefore = useSharedValue(SNAP_BOTTOM)
+
+  const report = (isOpen: boolean) => onPositionChange?.(isOpen)
+  const move = (rest: number) => {
+    top.set(withTiming(rest, glide))
+    report(rest === SNAP_TOP)
+  }
+  useImperativeHandle(ref, () => ({ expand: () => move(SNAP_TOP), collapse: () => move(SNAP_BOTTOM) }))
+
+  const drag = Gesture.Pan()
+    .withTestId('sliding-panel-handle')
+    // The handle is lower than a finger is wide.
+    .hitSlop({ top: 16 })
+    // Nothing else wants the finger here: the panel follows it from the first point.
+    .minDistance(1)
+    .onStart(() => topBefore.set(top.get()))
+    .onUpdate(({ translationY }) => top.set(clamp(topBefore.get() + translationY, SNAP_TOP, SNAP_BOTTOM)))
+    .onEnd(({ translationY, velocityY }) => {
+      const rest = findRest(top.get(), translationY, velocityY)
+      top.set(
+        withTiming(rest, glide, isThere => {
+          if (isThere) scheduleOnRN(report, rest === SNAP_TOP)
+        }),
+      )
+    })
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: top.get() }] }))
+  return (
+    <Animated.View style={[styles.panel, place]}>
+      <GestureDetector gesture={drag}>
+        <View style={styles.handle}>
+          <View style={styles.bar} />
+        </View>
+      </GestureDetector>
+      {children}
+    </Animated.View>
+  )
+}
+
+/** Where a panel goes that is let go at `top`, after it was dragged so far and at this speed (up is negative). */
+export function findRest(top: number, translation: number, velocity: number) {
+  'worklet'
+  if (translation < 0 && (translation < -FAR || velocity < -FAST)) return SNAP_TOP
+  if (translation > 0 && (translation > FAR || velocity > FAST)) return SNAP_BOTTOM
+  return top < (SNAP_TOP + SNAP_BOTTOM) / 2 ? SNAP_TOP : SNAP_BOTTOM
+}
+
+const usePanelStyles = createPaletteStyles(palette =>
+  StyleSheet.create({
+    panel: {
+      position: 'absolute',
+      top: 0,
+      start: 0,
+      end: 0,
+      height: screenHeight,
+      // What reaches below the screen when the panel is open, and a margin.
+      paddingBottom: SNAP_TOP + 40,
+      borderTopStartRadius: 16,
+      borderTopEndRadius: 16,
+      backgroundColor: palette.white,
+      boxShadow: `0 0 10px ${palette.black10}`,
+    },
+    handle: { height: 28, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 6 },
+    bar: { width: 60, height: 4, borderRadius: 2, backgroundColor: palette.cedar20 },
+  }),
+)

@@ -1,0 +1,17 @@
+import type { PictureProps } from './Picture.types'
+
+/** The toolkits' own pictures are several elements each and are drawn twice: too much for hundreds of them. */
+export const Picture = ({ uri, isUrgent = false, testID }: PictureProps) => (
+  <img
+    // A new element, so that the old picture doesn't stand there until the new one is loaded.
+    key={uri}
+    data-testid={testID}
+    src={uri}
+    alt=""
+    draggable={false}
+    decoding="async"
+    loading={isUrgent ? 'eager' : 'lazy'}
+    fetchPriority={isUrgent ? 'high' : 'auto'}
+    style={{ position: 'absolute', top: 0, width: '100%', height: '100%', objectFit: 'cover', borderRadius: 'inherit' }}
+  />
+)

@@ -1,0 +1,190 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import type { UnknownAction } from '@reduxjs/toolkit'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native'
+import { getDefaultStore } from 'jotai'
+import { cartsKey } from '../../api/cachedCarts'
+import { queryClient } from '../../api/queryClient'
+import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
+import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
+import { doSetFeatureFlags } from '../../state/configuration'
+import {
+  selectedLocationsDistanceAway,
+  setCountry,
+  setIsDeliveryEnabledForCurrentLocation,
+  setOrderFlow,
+} from '../../state/location'
+import { handleInStoreOrderFlow } from '../../state/locationRequests'
+import { doLoginUserDone } from '../../state/session'
+import { atOlaya, standAt } from '../../testing/places'
+import { user } from '../../testing/session'
+import { createSurroundings } from '../../testing/surroundings'
+import type { RootRoutes } from '../../types/routes'
+import { Home } from './Home'
+
+// The menu has tests of its own.
+jest.mock('./HomeMenu', () => {
+  const { Button } = jest.requireActual<typeof import('react-native')>('react-native')
+  return {
+    HomeMenu: ({ onOrderFlowPress }: { onOrderFlowPress: () => void }) => (
+      <Button title="Channel" onPress={onOrderFlowPress} />
+    ),
+  }
+})
+const mockNever = new Promise<never>(() => undefined)
+jest.mock('../../platform/position', () => ({ position: { getCurrent: () => mockNever } }))
+jest.mock('../../api/askServer', () => ({
+  failWith: () => undefined,
+  // Branch 12 can't be reached.
+  askServer: async ({ url }: { url: string }) =>
+    url.endsWith('/12') ? mockNever : { id: Number(url.split('/').at(-1)) },
+}))
+
+const Stack = createStackNavigator<RootRoutes>()
+const Elsewhere = () => null
+
+afterEach(() => queryClient.clear())
+
+function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
+  const { store, actions, wrapper: Surroundings } = createSurroundings('en', ...before)
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Home" component={Home} initialParams={link} />
+            <Stack.Screen name="ScannerPermissions" component={Elsewhere} />
+            <Stack.Screen name="Payment" component={Elsewhere} />
+            <Stack.Screen name="GroupOrderLockedScreen" component={Elsewhere} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Surroundings>
+    </QueryClientProvider>,
+  )
+  return {
+    /** The branches where an order was begun. */
+    started: () => actions.filter(handleInStoreOrderFlow.match).map(({ payload }) => payload.branch.id),
+    flow: () => store.getState().locationState.orderFlow,
+    dispatch: (action: UnknownAction) => act(async () => void store.dispatch(action)),
+    go: (step: () => void) => act(async () => step()),
+  }
+}
+
+describe('a link to a branch', () => {
+  it('begins an order there once', async () => {
+    const { started, dispatch } = openHome({ sort: 'store', id: '11' })
+    await waitFor(() => expect(started()).toEqual([11]))
+    await dispatch(setOrderFlow('delivery'))
+    await dispatch(selectedLocationsDistanceAway(true))
+    await dispatch(standAt(atOlaya))
+    expect(started()).toEqual([11])
+  })
+
+  it('gives way to a later one, and works again', async () => {
+    const { started, go } = openHome({ sort: 'store', id: '12' })
+    await go(() => navigate('Home', { sort: 'store', id: '15' }))
+    await waitFor(() => expect(started()).toEqual([15]))
+    await go(() => navigate('Home', { sort: 'store', id: '15' }))
+    await waitFor(() => expect(started()).toEqual([15, 15]))
+  })
+
+  it('goes on when the customer allows the position', async () => {
+    const { started, dispatch, go } = openHome({ sort: 'store', id: '11' })
+    await waitFor(() => expect(started()).toEqual([11]))
+    await go(() => navigate('ScannerPermissions', { featureName: 'gps', grantPermission: () => undefined }))
+    await dispatch(standAt(atOlaya))
+    expect(started()).toEqual([11, 11])
+  })
+
+  it('is over when the customer has left that screen without allowing it', async () => {
+    const { started, dispatch, go } = openHome({ sort: 'store', id: '11' })
+    await waitFor(() => expect(started()).toEqual([11]))
+    const ask = () => navigate('ScannerPermissions', { featureName: 'gps', grantPermission: () => undefined })
+    await go(ask)
+    await go(goBack)
+    // This time for the scanner.
+    await go(ask)
+    await dispatch(standAt(atOlaya))
+    expect(started()).toEqual([11])
+  })
+})
+
+it('tells the same refusal each time', async () => {
+  const finger = userEvent.setup()
+  const { dispatch, go } = openHome()
+  await dispatch(selectedLocationsDistanceAway(true))
+  for (let times = 0; times < 2; times++) {
+    await go(() => navigate('Home', { handler: 'LocationFar' }))
+    expect(screen.getByText('Out of reach')).toBeOnTheScreen()
+    await finger.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
+    expect(screen.queryByText('Out of reach')).toBeNull()
+  }
+})
+
+it('explains ordering at the restaurant, and does not begin again when a refusal is closed', async () => {
+  const finger = userEvent.setup()
+  const { dispatch, go } = openHome()
+  await dispatch(setOrderFlow('in_store_order'))
+  await go(() => navigate('Home', { handler: 'FeatureUnavailable' }))
+  await finger.press(screen.getByRole('button', { name: 'Start your order' }))
+  await finger.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
+  expect(screen.queryByText('Unavailable')).toBeNull()
+  expect(screen.queryByText('Self-Ordering')).toBeNull()
+})
+
+it('gives the basket back to a customer who returns from the way to the payment', async () => {
+  const { go } = openHome()
+  setBasketLoading(true)
+  await go(() => navigate('Payment'))
+  expect(getDefaultStore().get(isBasketLoadingAtom)).toBe(true)
+  await go(goBack)
+  expect(getDefaultStore().get(isBasketLoadingAtom)).toBe(false)
+})
+
+describe('the question how to order', () => {
+  const radio = (name: string) => screen.getByRole('radio', { name })
+
+  it('keeps the row just tapped while the screen draws anew', async () => {
+    const finger = userEvent.setup()
+    const { dispatch, flow } = openHome()
+    await dispatch(doSetFeatureFlags({ enablePickupOrders: true }))
+    await finger.press(screen.getByRole('button', { name: 'Channel' }))
+    await finger.press(radio('Pickup from a restaurant'))
+    await dispatch(standAt(atOlaya))
+    expect(radio('Pickup from a restaurant')).toBeChecked()
+    await finger.press(screen.getByRole('button', { name: 'Choose a restaurant' }))
+    expect(flow()).toBe('pickup')
+    expect(screen.queryByRole('radio')).toBeNull()
+  })
+
+  it('is asked once, and lets nobody confirm what is not to be had', async () => {
+    const finger = userEvent.setup()
+    const { dispatch, flow, go } = openHome()
+    await dispatch(doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true }))
+    await dispatch(setCountry('BH'))
+    await dispatch(setIsDeliveryEnabledForCurrentLocation(false))
+    expect(flow()).toBe('pickup')
+
+    expect(radio('Deliver to an address')).toBeChecked()
+    expect(screen.getByRole('button', { name: 'Choose an address' })).toBeDisabled()
+    await finger.press(radio('Pickup from a restaurant'))
+    await finger.press(screen.getByRole('button', { name: 'Choose a restaurant' }))
+    await go(() => navigate('Payment'))
+    await go(goBack)
+    expect(screen.queryByRole('radio')).toBeNull()
+  })
+})
+
+it.each([
+  ['a guest who has confirmed', 1, 'in_progress', 'confirmed', 'GroupOrderLockedScreen'],
+  ['a guest whose host has confirmed', 1, 'confirmed', 'unconfirmed', 'GroupOrderLockedScreen'],
+  ['a guest who still chooses', 1, 'in_progress', 'unconfirmed', 'Home'],
+  ['the host', user.id, 'confirmed', 'confirmed', 'Home'],
+])('in a group order, %s', async (_, ownerId, status, ownStatus, screenName) => {
+  const baskets = [{ userId: user.id, status: ownStatus }]
+  queryClient.setQueryData(cartsKey, [{ groupOrder: true, status, ownerId, baskets }])
+  const { go } = openHome(undefined, doLoginUserDone(user))
+  await go(() => undefined)
+  expect(getOpenRoutes()).toEqual([screenName])
+})

@@ -1,0 +1,59 @@
+import { useEffect, useMemo, useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { AreaAlertPopup } from '../../components/AreaAlertPopup'
+import { useTranslateText } from '../../contexts/locale'
+import { getCountry } from '../../selectors/countries'
+import { getIfCurbsideOrderFlow } from '../../selectors/orderFlow'
+import { logOrderOptionsDialogSelection } from '../../state/locationRequests'
+import { getOrderOptions } from '../../utils/orderOptions'
+import { OrderTypeDialog } from './OrderTypeDialog'
+import { useChannelSwitches } from './useChannelSwitches'
+
+/** How long the dialog waits for its rows, in milliseconds. */
+const PATIENCE = 3000
+
+type Props = {
+  /** Read once: a dialog that was left doesn't come back by itself. */
+  showModalByDefault: boolean
+  /** Hides it without closing it. */
+  hideModal: boolean
+}
+
+/** On the first visit the app asks by itself how the customer wants to order. */
+export function OrderOptions({ showModalByDefault, hideModal }: Props) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const switches = useChannelSwitches()
+  const isCurbside = useSelector(getIfCurbsideOrderFlow)
+  const [isOpen, setIsOpen] = useState(showModalByDefault)
+  const options = useMemo(
+    () => getOrderOptions(t, { ...switches, flow: isCurbside ? 'curbside' : 'delivery' }),
+    [t, switches, isCurbside],
+  )
+  const isComplete = useIsComplete()
+  if (!isOpen || hideModal || !isComplete) return null
+  return (
+    <>
+      <OrderTypeDialog
+        options={options}
+        onClose={answer => {
+          dispatch(logOrderOptionsDialogSelection(answer))
+          setIsOpen(false)
+        }}
+      />
+      {/* After it: the focus goes to what was mounted last. */}
+      <AreaAlertPopup />
+    </>
+  )
+}
+
+/** Before the first menu has named the country, rows would still come and push the others away from under the finger. */
+function useIsComplete() {
+  const hasCountry = useSelector(getCountry) !== undefined
+  const [isLate, setIsLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLate(true), PATIENCE)
+    return () => clearTimeout(timer)
+  }, [])
+  return hasCountry || isLate
+}

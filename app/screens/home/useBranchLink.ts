@@ -1,0 +1,67 @@
+import { useIsFocused } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useEffect, useRef, useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { useBranchInformation } from '../../hooks/useBranchInformation'
+import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
+import { getOpenRoutes } from '../../platform/navigation'
+import { getMeasuredPosition } from '../../selectors/location'
+import { getRouteParams } from '../../selectors/navigation'
+import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../state/locationRequests'
+import { backupRouteParams } from '../../state/navigation'
+import type { Branch } from '../../types/branches'
+import type { RootRoutes } from '../../types/routes'
+
+const isToBranch = (link: RootRoutes['Home']) => !!link?.id && (link.sort === 'store' || link.sort === 'curbside')
+
+const isAskingForPosition = () => getOpenRoutes().at(-1) === 'ScannerPermissions'
+
+/**
+ * A link to a branch begins an order there: once, as soon as the branch is known. Gives whether one has come since the
+ * screen opened.
+ */
+export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes, 'Home'>) {
+  const dispatch = useDispatch()
+  const isFocused = useIsFocused()
+  const position = useSelector(getMeasuredPosition)
+  const { fetchLocationWithPermission } = useWatchGPSPermissions(false)
+  const link = useSelector(getRouteParams)
+  const branch = useBranchInformation(link?.id, isToBranch(link))
+  /** The branch of a link that can't go on before the customer allows the position. */
+  const heldBranch = useRef<Branch>(undefined)
+
+  const [hasCome, setHasCome] = useState(false)
+  if (!hasCome && isToBranch(route.params)) setHasCome(true)
+
+  // Kept through a detour by the sign-in. A later link replaces it.
+  const { sort, id, hostName } = route.params ?? {}
+  useEffect(() => {
+    if (sort && id) dispatch(backupRouteParams({ sort, id, hostName }))
+  }, [dispatch, sort, id, hostName])
+
+  useEffect(() => {
+    if (!branch) return
+    // Used up: whatever changes later must not throw the customer out of another order.
+    dispatch(backupRouteParams(undefined))
+    navigation.setParams({ sort: undefined, id: undefined })
+    if (link?.sort === 'curbside') {
+      dispatch(handleCurbsideOrderFlow(branch))
+      return
+    }
+    heldBranch.current = branch
+    dispatch(handleInStoreOrderFlow(branch, fetchLocationWithPermission))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each link
+  }, [branch])
+
+  useEffect(() => {
+    if (isFocused || !isAskingForPosition()) heldBranch.current = undefined
+  }, [isFocused])
+
+  useEffect(() => {
+    if (position && heldBranch.current && isAskingForPosition())
+      dispatch(handleInStoreOrderFlow(heldBranch.current, fetchLocationWithPermission))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each position
+  }, [position])
+
+  return hasCome
+}

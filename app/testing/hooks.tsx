@@ -1,0 +1,25 @@
+import { runInThisContext } from 'node:vm'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { renderHook } from '@testing-library/react-native'
+import type { PropsWithChildren } from 'react'
+import { Provider } from 'react-redux'
+import { queryClient } from '../api/queryClient'
+import { store } from '../state/store'
+
+// React Native's tests put a fetch in its place that answers nothing. With the real one hooks reach the practice server.
+Object.assign(globalThis, { fetch: runInThisContext('fetch') as unknown })
+// Answers come when they come: nothing can be wrapped around them.
+beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+
+// A change is otherwise remembered for minutes, and the tests end only then.
+const { mutations, ...defaults } = queryClient.getDefaultOptions()
+queryClient.setDefaultOptions({ ...defaults, mutations: { ...mutations, gcTime: 0 } })
+
+const InApp = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>
+    <Provider store={store}>{children}</Provider>
+  </QueryClientProvider>
+)
+
+/** Runs a hook as a screen of the app would. */
+export const renderInApp = <Answer,>(useIt: () => Answer) => renderHook(useIt, { wrapper: InApp })

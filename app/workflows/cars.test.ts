@@ -1,0 +1,93 @@
+import { queryClient } from '../api/queryClient'
+import { navigate } from '../platform/navigation'
+import { getAddCarErrorText, getAllSavedCars, getCurbsideTeamMemberInfo, getSelectedCar } from '../selectors/cars'
+import {
+  getAllCars,
+  getCurbsideTeamMemberInfo as askForTeamMember,
+  handleAddNewCar,
+  handleDeleteCar,
+  handleEditCar,
+  setAllCars,
+  setCurbsideTeamMemberInfo,
+  setSelectedCar,
+} from '../state/cars'
+import { prepareApp } from '../testing/app'
+import type { PlacedOrder } from '../types/orders'
+
+const openApp = prepareApp()
+
+const details = { plateNumber: '55 XYZ', color: '#F0F0F0', shape: 1, saved: false }
+
+/** On the screen of the saved cars; Sara has one. */
+async function openCars() {
+  const app = await openApp({ customer: 501 })
+  navigate('SavedCars', { screen: 'addCar' })
+  app.dispatch(getAllCars())
+  const [car] = (await app.action(setAllCars)).payload
+  return { app, car: car! }
+}
+
+it('a new car is taken for the order, and the payment goes on', async () => {
+  const { app, car } = await openCars()
+  app.dispatch(setSelectedCar(car))
+  app.dispatch(handleAddNewCar({ car: details }))
+  expect(getSelectedCar(app.state())).toBeUndefined()
+  await app.until(() => app.routes().at(-1)?.name === 'Payment')
+  expect(getSelectedCar(app.state())).toMatchObject({ plateNumber: '55 XYZ', shape: 'SUV' })
+  expect(app.routes().at(-2)?.params).toEqual({ screen: undefined, car: undefined })
+})
+
+it('a changed or deleted car leads back to the list', async () => {
+  const { app, car } = await openCars()
+  const isListShown = () =>
+    JSON.stringify(app.routes().at(-1)) === '{"name":"SavedCars","params":{"screen":"carsList"}}'
+  app.dispatch(handleEditCar({ id: car.id, car: { ...details, saved: true } }))
+  await app.until(isListShown)
+  expect(getAllSavedCars(app.state())).toMatchObject([{ id: car.id, plateNumber: '55 XYZ' }])
+
+  app.dispatch(handleDeleteCar(car.id))
+  await app.until(() => getAllSavedCars(app.state()).length === 0)
+  expect(isListShown()).toBe(true)
+})
+
+it.each([
+  ['the reason', { status: 422, body: { error: 'Too many cars' } }, 'Too many cars'],
+  ['the first of several reasons', { status: 422, body: { errors: ['Plate', 'Colour'] } }, 'Plate'],
+  ['something without signal, too', { drop: true }, 'Unknown'],
+])('a car that was not saved leaves the form open and tells %s', async (_, answer, text) => {
+  const { app, car } = await openCars()
+  await app.ask('POST /practice/scenario', { match: '* /cars*', times: 2, ...answer })
+  for (const action of [handleAddNewCar({ car: details }), handleEditCar({ id: car.id, car: details })]) {
+    app.dispatch(action)
+    await app.until(() => getAddCarErrorText(app.state()) === text)
+    expect(app.routes().at(-1)).toEqual({ name: 'SavedCars', params: { screen: 'addCar' } })
+  }
+})
+
+it('a late list does not take away the car that was chosen', async () => {
+  const { app, car } = await openCars()
+  app.dispatch(getAllCars())
+  app.dispatch(setSelectedCar(car))
+  await app.until(() => queryClient.isFetching() === 0)
+  expect(getSelectedCar(app.state())).toEqual(car)
+})
+
+it('the name of an earlier runner never shows for the next order', async () => {
+  const app = await openApp({ customer: 501, before: [setCurbsideTeamMemberInfo({ firstName: 'Somebody' })] })
+  const [order] = await app.ask<PlacedOrder[]>('GET /api/v1/orders?page=1', undefined, 501)
+  app.dispatch(askForTeamMember(order!.id))
+  expect(getCurbsideTeamMemberInfo(app.state())).toEqual({})
+  await app.until(() => getCurbsideTeamMemberInfo(app.state())?.telephone)
+})
+
+it('signed out nothing is sent, and an edit leads back to the list', async () => {
+  const app = await openApp()
+  navigate('SavedCars', { screen: 'addCar' })
+  app.dispatch(getAllCars())
+  app.dispatch(handleAddNewCar({ car: details }))
+  app.dispatch(handleDeleteCar(1))
+  app.dispatch(askForTeamMember(1))
+  app.dispatch(handleEditCar({ id: 1, car: details }))
+  expect(app.routes().at(-1)?.params).toEqual({ screen: 'carsList' })
+  expect(await app.requests()).toEqual([])
+})

@@ -1,0 +1,164 @@
+import type { UnknownAction } from '@reduxjs/toolkit'
+import { toasts } from '../platform/toasts'
+import { getFavoriteLists } from '../selectors/favorites'
+import { addToBasket, clearBasket } from '../state/basket'
+import { doSetProducts } from '../state/catalogue'
+import { doSetConfig } from '../state/configuration'
+import { saveError } from '../state/errors'
+import {
+  addFavoriteList,
+  addFavoriteListAsync,
+  addFavoriteProductToListsAsync,
+  deleteFavoriteListItemsAsync,
+  deleteFavoriteListsAsync,
+  doLoadFavoriteListToBasket,
+  fetchFavoriteListsOnLogin,
+  filterAndCopyListsByFavoriteProduct,
+  incrementQuantity,
+  initialiseCurrentListProducts,
+  setFavoriteLists,
+  setFavoriteListsAsync,
+  updateFavoriteItem,
+  updateFavoriteListAsync,
+  updateFavoriteListProductQuantityAsync,
+} from '../state/favorites'
+import { doFetchProductsDone } from '../state/menus'
+import { prepareApp } from '../testing/app'
+import { makeMenuEntry, makeOption, makeProduct } from '../testing/catalogue'
+
+const openApp = prepareApp()
+
+/** Signed in, with the lists of the server: "Lunch" (81), "Family" (82) and "Sweet" (83). */
+async function openLists() {
+  const app = await openApp({
+    customer: 501,
+    before: [doSetConfig({ featureFlags: { enableDynamicFavoriteList: true } })],
+  })
+  app.dispatch(fetchFavoriteListsOnLogin())
+  await app.action(setFavoriteLists)
+  return app
+}
+
+it.each<[string, UnknownAction[], string | undefined, string]>([
+  [
+    'a new list',
+    [addFavoriteListAsync({ name: 'Sport', favoriteListProducts: [{ productId: 150, quantity: 2 }] })],
+    'Favorite list saved successfully',
+    'Lunch 101x2 171x1, Family 110x2 130x3, Sweet 162x1, Sport 150x2',
+  ],
+  ['a new name', [updateFavoriteListAsync(81, 'Noon')], undefined, 'Noon 101x2 171x1, Family 110x2 130x3, Sweet 162x1'],
+  ['a list that goes', [deleteFavoriteListsAsync(82)], 'Favorite list removed', 'Lunch 101x2 171x1, Sweet 162x1'],
+  [
+    'a product in other lists',
+    [
+      filterAndCopyListsByFavoriteProduct(162),
+      updateFavoriteItem({ favoriteListId: 83, productId: 162, quantity: 1 }),
+      updateFavoriteItem({ favoriteListId: 81, productId: 162, quantity: 1 }),
+      addFavoriteProductToListsAsync(162, 1),
+    ],
+    'Changes saved',
+    'Lunch 101x2 171x1 162x1, Family 110x2 130x3, Sweet',
+  ],
+  [
+    'a product in no list',
+    [
+      filterAndCopyListsByFavoriteProduct(162),
+      updateFavoriteItem({ favoriteListId: 83, productId: 162, quantity: 1 }),
+      addFavoriteProductToListsAsync(162, 1),
+    ],
+    'Changes saved',
+    'Lunch 101x2 171x1, Family 110x2 130x3, Sweet',
+  ],
+])('%s reaches the server', async (_, actions, toast, lists) => {
+  const app = await openLists()
+  const last = toasts.getCurrent()?.id
+  actions.forEach(app.dispatch)
+  // Asked for again, the kept answer is out of date.
+  const read = () => {
+    app.dispatch(setFavoriteListsAsync())
+    return getFavoriteLists(app.state())
+      .map(list => [list.name, ...list.favoriteListProducts.map(entry => `${entry.productId}x${entry.quantity}`)])
+      .map(words => words.join(' '))
+      .join(', ')
+  }
+  await app.until(() => read() === lists)
+  const shown = toasts.getCurrent()
+  expect(shown?.id === last ? undefined : shown?.text).toBe(toast)
+})
+
+it('changed quantities are saved together, unchanged ones not at all', async () => {
+  const app = await openLists()
+  app.dispatch(initialiseCurrentListProducts(81))
+  app.dispatch(updateFavoriteListProductQuantityAsync())
+  const entry = getFavoriteLists(app.state())[0]!.favoriteListProducts[0]!
+  app.dispatch(incrementQuantity(entry.id))
+  app.dispatch(updateFavoriteListProductQuantityAsync())
+  await app.until(async () => (await app.requests('PUT *')).length > 0)
+  expect((await app.requests('PUT *')).map(({ body }) => body)).toEqual([
+    { favoriteListProductBatch: [{ id: entry.id, quantity: 3 }] },
+  ])
+})
+
+it.each<[string, UnknownAction, object]>([
+  [
+    'a refusal',
+    addFavoriteListAsync({ name: 'x', favoriteListProducts: [] }),
+    { status: 422, body: { errors: ['x'] } },
+  ],
+  ['an empty answer', deleteFavoriteListsAsync(81), { status: 200, body: null }],
+  ['a lost signal', deleteFavoriteListItemsAsync(1), { drop: true }],
+])('after %s the lists stay, and the screen can tell', async (_, action, answer) => {
+  const app = await openLists()
+  const lists = getFavoriteLists(app.state())
+  await app.ask('POST /practice/scenario', { match: '* *favorite_list*', ...answer })
+  app.dispatch(action)
+  expect((await app.action(saveError)).payload.errors).toHaveLength(1)
+  expect(getFavoriteLists(app.state())).toBe(lists)
+})
+
+it('without a customer nothing is asked for', async () => {
+  const app = await openApp()
+  app.dispatch(setFavoriteListsAsync())
+  app.dispatch(addFavoriteListAsync({ name: 'x', favoriteListProducts: [] }))
+  expect(app.actions()).not.toContain(addFavoriteList.type)
+  expect(await app.requests()).toEqual([])
+})
+
+describe('a list in the basket', () => {
+  const spicy = makeProduct({ id: 42 })
+  const burger = makeProduct({ id: 41, variations: [{ productId: 42, name: 'Spicy' }], options: [makeOption(1)] })
+  const fries = makeProduct({ id: 43 })
+  const gone = makeProduct({
+    id: 44,
+    oneTimeSchedule: { publishAt: '2020-01-01T00:00:00Z', expiresAt: '2020-01-02T00:00:00Z' },
+  })
+  const menu = [
+    doSetProducts([burger, spicy, fries, gone]),
+    doFetchProductsDone([burger, fries, gone].map(makeMenuEntry)),
+  ]
+  const load = (...productIds: number[]) =>
+    doLoadFavoriteListToBasket({
+      id: 1,
+      name: 'Lunch',
+      favoriteListProducts: productIds.map((productId, index) => ({ id: index + 1, productId, quantity: 1 })),
+    })
+
+  it.each<[string, UnknownAction[], string]>([
+    ['leaves out what is not sold', [load(41, 44, 99, 43)], '41:41x1 43:43x1'],
+    ['joins its own lines the second time', [load(41, 42), load(41, 42)], '41:41x2 42:41x2'],
+    ['joins a line of the product', [addToBasket({ id: 1, item: fries, quantity: 2 }), load(43)], '1:43x3'],
+    ['never joins another product', [addToBasket({ id: 41, item: fries, quantity: 1 }), load(41)], '41:43x1 42:41x1'],
+    ['counts a variation twice in one line', [load(42, 42)], '42:41x2'],
+  ])('%s', async (_, actions, lines) => {
+    const app = await openApp({ before: menu })
+    app.dispatch(clearBasket())
+    actions.forEach(app.dispatch)
+    expect(
+      app
+        .state()
+        .lineItems.map(({ id, productId, quantity }) => `${id}:${productId}x${quantity}`)
+        .join(' '),
+    ).toBe(lines)
+    expect(app.routes().at(-1)?.name).toBe('Home')
+  })
+})

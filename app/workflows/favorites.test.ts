@@ -1,0 +1,61 @@
+import { getFavoritesOrderName } from '../selectors/orders'
+import { doAddOrders, markFavorite, setOrderFavoriteName } from '../state/orders'
+import { prepareApp } from '../testing/app'
+import { makeOrder } from '../testing/orders'
+import type { PlacedOrder } from '../types/orders'
+
+const openApp = prepareApp()
+
+async function openWithOrder() {
+  const app = await openApp({ customer: 501 })
+  const [order] = await app.ask<PlacedOrder[]>('GET /api/v1/orders?page=1', undefined, 501)
+  const id = order!.id
+  app.dispatch(doAddOrders([makeOrder({ id }), makeOrder({ id: 1, favoriteName: 'Favorite order 3' })]))
+  await app.ask('DELETE /practice/log')
+  const changes = async () =>
+    (await app.requests(`* /orders/${id}/favorites*`)).map(({ method, body }) => [method, body])
+  return { app, id, changes }
+}
+
+const named = (favorite_name: string | null) => ({ favorite: { favorite_name } })
+
+it('a favourite gets the next free name, and loses it with the mark', async () => {
+  const { app, id, changes } = await openWithOrder()
+  app.dispatch(markFavorite(id, true, 'history'))
+  await app.until(async () => (await changes()).length === 2)
+  expect(await changes()).toEqual([
+    ['POST', named('Favorite order 4')],
+    ['PUT', named('Favorite order 4')],
+  ])
+  expect(app.state().orders.favorites).toMatchObject([{ id, favoriteName: 'Favorite order 4' }])
+
+  await app.until(() => app.actions().filter(type => type === setOrderFavoriteName.type).length === 2)
+  app.dispatch(markFavorite(id, false, 'home'))
+  await app.until(async () => (await changes()).length === 4)
+  expect((await changes()).slice(2).map(([method]) => method)).toEqual(['DELETE', 'PUT'])
+  expect((await changes())[3]).toEqual(['PUT', named(null)])
+  expect(app.state().orders.favorites).toEqual([])
+})
+
+it.each([
+  ['refused', { status: 500 }],
+  ['lost', { drop: true }],
+])('a mark that was %s does not show', async (_, failure) => {
+  const { app, id, changes } = await openWithOrder()
+  await app.ask('POST /practice/scenario', { match: 'POST *favorites', ...failure })
+  app.dispatch(markFavorite(id, true, 'history'))
+  await app.until(async () => (await changes()).length === 1)
+  // A second one is taken: nothing hangs.
+  app.dispatch(markFavorite(id, true, 'history'))
+  await app.until(() => app.state().orders.favorites.length === 1)
+  expect(app.actions().filter(type => type === 'UPDATE_ORDER_FAVORITE_STATE')).toHaveLength(1)
+})
+
+it('of two names given at once the first one stays, here and on the server', async () => {
+  const { app, id, changes } = await openWithOrder()
+  app.dispatch(setOrderFavoriteName(id, 'Lunch'))
+  app.dispatch(setOrderFavoriteName(id, 'Dinner'))
+  expect(getFavoritesOrderName(id)(app.state())).toBe('Dinner')
+  await app.until(() => getFavoritesOrderName(id)(app.state()) === 'Lunch')
+  expect(await changes()).toEqual([['PUT', named('Lunch')]])
+})

@@ -1,0 +1,83 @@
+import { dialogs } from '../platform/dialogs'
+import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
+import { addToBasket, doLoadOrderToBasket } from '../state/basket'
+import { doListProducts, doSetProducts } from '../state/catalogue'
+import { doFetchConfig, doSetConfig } from '../state/configuration'
+import { selectPickupRestaurant, setOrderFlow } from '../state/location'
+import { doFetchProducts, doFetchProductsDone, setBranchProductsDone } from '../state/menus'
+import { prepareApp } from '../testing/app'
+import { makeProduct } from '../testing/catalogue'
+import type { Branch } from '../types/branches'
+import type { OrderItem, PlacedOrder } from '../types/orders'
+
+const openApp = prepareApp()
+
+const salad = { productId: 150, quantity: 1 }
+
+/** The menu of the practice server, a salad in the basket, and a past order. */
+async function openWithOrder(items: OrderItem[], { offSale = [] }: { offSale?: number[] } = {}) {
+  const app = await openApp({ customer: 501 })
+  app.dispatch(doFetchConfig())
+  await app.action(doSetConfig)
+  app.dispatch(doListProducts())
+  app.dispatch(doFetchProducts())
+  const { payload: products } = await app.action(doSetProducts)
+  await app.action(doFetchProductsDone)
+  const oneTimeSchedule = { publishAt: '2020-01-01T00:00:00Z', expiresAt: '2020-01-02T00:00:00Z' }
+  app.dispatch(
+    doSetProducts(products.map(product => (offSale.includes(product.id) ? { ...product, oneTimeSchedule } : product))),
+  )
+  app.dispatch(addToBasket({ id: 7, item: makeProduct({ id: 150 }), quantity: 1 }))
+  const order = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items }
+  return { app, order: await app.ask<PlacedOrder>('POST /practice/orders', order) }
+}
+
+it('the basket holds what was ordered, with all choices', async () => {
+  const cheese = { optionId: 31, choiceId: 312 }
+  const cola = { productId: 131, quantity: 1, isUpselling: false }
+  const fries = { productId: 130, quantity: 2, isUpselling: false }
+  const items = [
+    { productId: 101, quantity: 2, choices: [cheese] },
+    { productId: 102, quantity: 1 },
+    { productId: 101, quantity: 1, choices: [cheese] },
+    { productId: 121, quantity: 1, comboChoices: [cola, fries] },
+  ]
+  const { app, order } = await openWithOrder(items)
+  app.dispatch(doLoadOrderToBasket(order, 'receipt'))
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual(items)
+  expect(app.state().lineItems).toMatchObject([
+    { id: 1, productId: 101 },
+    { id: 2, productId: 101, variationId: 102 },
+    { id: 3, productId: 101 },
+    { id: 4, productId: 121 },
+  ])
+})
+
+const burgers = [
+  { productId: 110, quantity: 1 },
+  { productId: 101, quantity: 1 },
+]
+
+it('what is off sale now is left out', async () => {
+  const { app, order } = await openWithOrder(burgers, { offSale: [110] })
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  expect(app.state().lineItems).toMatchObject([{ id: 1, productId: 101 }])
+  expect(dialogs.getCurrent()).toBeUndefined()
+})
+
+it('with nothing left the basket stays, and the customer reads why', async () => {
+  const { app, order } = await openWithOrder(burgers, { offSale: [101, 110] })
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  expect(await app.press('OK')).toMatchObject({ title: "Can't add order to basket" })
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad])
+})
+
+it('a branch whose own menu lacks one product refuses the whole order', async () => {
+  const { app, order } = await openWithOrder(burgers)
+  app.dispatch(setOrderFlow('pickup'))
+  app.dispatch(selectPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/12')))
+  app.dispatch(setBranchProductsDone([makeProduct({ id: 101 })]))
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  expect((await app.press('OK')).message).toMatch('not available at your selected branch')
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad])
+})
