@@ -1,14 +1,9 @@
-import { expect, test } from '@playwright/test'
+import { expect, test } from './app'
 
-test('the app starts', async ({ page }) => {
-  await page.goto('/')
-  await expect(page.getByRole('heading', { name: 'Tarven' })).toBeVisible()
-})
-
-test('on a wide window it stands in a phone of its own', async ({ page }) => {
+test('on a wide window the app stands in a phone of its own', async ({ page, app }) => {
   await page.setViewportSize({ width: 1280, height: 900 })
-  await page.goto('/')
+  await app.open()
   const phone = page.locator('#phone')
-  await expect(phone.contentFrame().getByRole('heading', { name: 'Tarven' })).toBeVisible()
+  await expect(phone.contentFrame().getByRole('heading', { name: 'Order Options' })).toBeVisible()
   expect((await phone.boundingBox())?.width).toBe(390)
 })

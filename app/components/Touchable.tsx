@@ -29,6 +29,15 @@ export type TouchableProps = AccessibilityProps &
     enableGestureTouch?: boolean
   }
 
+/** The toolkit hears the space bar on buttons alone; a browser's customers choose rows and tabs with it, too. */
+const hearSpaceBar = (onPress: () => void) => ({
+  onKeyDown: (event: { key: string; preventDefault: () => void }) => {
+    if (event.key !== ' ') return
+    event.preventDefault()
+    onPress()
+  },
+})
+
 /** Whatever is pressed: a button for screen readers that dims under the finger. */
 export function Touchable({
   onPress,
@@ -39,13 +48,16 @@ export function Touchable({
   enableGestureTouch = false,
   ...props
 }: TouchableProps) {
-  const Area = enableGestureTouch && Platform.OS !== 'web' ? GesturePressable : Pressable
+  const isWeb = Platform.OS === 'web'
+  const Area = enableGestureTouch && !isWeb ? GesturePressable : Pressable
+  const role = props.role ?? props.accessibilityRole ?? 'button'
   return (
     <Area
       accessibilityRole="button"
       onPress={() => onPress?.()}
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
       {...props}
+      {...(isWeb && role !== 'button' && onPress && !props.disabled && hearSpaceBar(onPress))}
     >
       {reach > 0 && <View style={{ position: 'absolute', top: -reach, bottom: -reach, start: -reach, end: -reach }} />}
       {children}

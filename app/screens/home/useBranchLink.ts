@@ -40,6 +40,10 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   }, [dispatch, sort, id, hostName])
 
   useEffect(() => {
+    if (isFocused || !isAskingForPosition()) heldBranch.current = undefined
+  }, [isFocused])
+
+  useEffect(() => {
     if (!branch) return
     // Used up: whatever changes later must not throw the customer out of another order.
     dispatch(backupRouteParams(undefined))
@@ -52,10 +56,6 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
     dispatch(handleInStoreOrderFlow(branch, fetchLocationWithPermission))
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each link
   }, [branch])
-
-  useEffect(() => {
-    if (isFocused || !isAskingForPosition()) heldBranch.current = undefined
-  }, [isFocused])
 
   useEffect(() => {
     if (position && heldBranch.current && isAskingForPosition())

@@ -1,0 +1,70 @@
+import { expect, test } from './app'
+
+const inJeddah = { latitude: 21.5433, longitude: 39.1728, accuracy: 10 }
+
+test('the menu shows, and a chip filters it', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  const burger = page.getByRole('button', { name: 'Classic Burger' })
+  await expect(burger).toBeVisible()
+  await page.getByRole('tab', { name: 'Salads' }).click()
+  await expect(page.getByRole('button', { name: 'Garden Salad' })).toBeVisible()
+  await expect(burger).toBeHidden()
+})
+
+test('the customer chooses how to order, and changes it later', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
+  await page.getByRole('button', { name: 'Choose a restaurant' }).click()
+  const channel = page.getByTestId('ChannelPicker')
+  await expect(channel).toHaveText('Pickup')
+
+  await channel.click()
+  await expect(page.getByRole('radio', { name: 'Pickup from a restaurant' })).toBeChecked()
+  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  await expect(channel).toHaveText('Delivery')
+})
+
+test('a link to a branch begins an order there', async ({ page, app }) => {
+  await app.open('/store/11')
+  await page.getByRole('button', { name: 'Start your order' }).click()
+  await expect(page.getByTestId('ChannelPicker')).toContainText('Olaya, Riyadh')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test.describe('far away', () => {
+  test.use({ geolocation: inJeddah })
+
+  test('the link says that it works at the restaurant alone', async ({ page, app }) => {
+    await app.open('/store/11')
+    const notice = page.getByRole('dialog', { name: 'Out of reach' })
+    await expect(notice).toBeVisible()
+    await page.keyboard.press('Escape')
+    await expect(notice).toBeHidden()
+    await expect(page.getByTestId('ChannelPicker')).toHaveText('Delivery')
+  })
+})
+
+test('notices of the area stand over the first question', async ({ page, app }) => {
+  const notice = { id: 1, alertType: 'weather', englishMessage: 'Heavy rain this evening.', arabicMessage: 'أمطار' }
+  await app.control('PATCH /settings', { areaAlerts: [notice] })
+  await app.open()
+  const dialog = page.getByRole('dialog', { name: 'NOTICE' })
+  await expect(dialog).toContainText('Heavy rain this evening.')
+  await dialog.getByRole('button', { name: 'Close' }).last().click()
+  await expect(page.getByRole('dialog', { name: 'Order Options' })).toBeVisible()
+})
+
+test.describe('in Arabic', () => {
+  test.use({ locale: 'ar-SA' })
+
+  test('everything stands the other way round', async ({ page, app }) => {
+    await app.open()
+    await expect(page.getByRole('heading', { name: 'خيارات الطلب' })).toBeVisible()
+    await page.getByRole('button', { name: 'لاحقًا' }).click()
+    const all = await page.getByRole('tab', { name: 'الكل' }).boundingBox()
+    const burgers = await page.getByRole('tab', { name: 'برجر' }).boundingBox()
+    expect(all!.x).toBeGreaterThan(burgers!.x)
+  })
+})
