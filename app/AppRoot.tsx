@@ -1,12 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
-import { useEffect, useMemo, useRef } from 'react'
+import { memo, useEffect, useMemo, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { queryClient } from './api/queryClient'
 import { AppVersion } from './components/AppVersion'
 import { CrashBoundary } from './components/CrashBoundary'
 import { DialogHost } from './components/DialogHost'
 import { InternetChecker } from './components/InternetChecker'
+import { MenuChecker } from './components/MenuChecker'
 import { DefaultStatusBar } from './components/StatusBars'
 import { ToastHost } from './components/ToastHost'
 import { VersionUpgrade } from './components/VersionUpgrade'
@@ -68,6 +69,7 @@ export function AppRoot() {
                 <InternetChecker />
                 <CrashBoundary>
                   <VersionUpgrade t={translation.t}>
+                    <MenuChecker />
                     <Navigation />
                   </VersionUpgrade>
                 </CrashBoundary>
@@ -83,13 +85,16 @@ export function AppRoot() {
   )
 }
 
-function Navigation() {
+/** The position and the connection change often; the screens that care listen for themselves. */
+const Navigation = memo(function Navigation() {
   const shown = useRef<ReturnType<typeof navigationRef.getCurrentRoute>>(undefined)
   return (
     <NavigationContainer
       ref={navigationRef}
       linking={linkingConfig}
       theme={navigationTheme}
+      // A browser's tab keeps the app's name: those of the routes are ours alone.
+      documentTitle={{ enabled: false }}
       onReady={() => {
         trackNavigation(navigationRef)
         shown.current = navigationRef.getCurrentRoute()
@@ -103,6 +108,6 @@ function Navigation() {
       <RootStack />
     </NavigationContainer>
   )
-}
+})
 
 const styles = StyleSheet.create({ screen: { flex: 1 } })

@@ -57,16 +57,7 @@ const smsCode = z.object({ user: z.object({ otp: z.string() }) })
 const verification = z.object({ verification: z.object({ telephone: z.string() }) })
 
 function userAnswer(customer: Customer): User {
-  const {
-    password: _p,
-    flags: _f,
-    cards: _c,
-    places: _l,
-    cars: _a,
-    favoriteLists: _v,
-    deviceToken: _d,
-    ...user
-  } = customer
+  const { password, flags, cards, places, cars, favoriteLists, deviceToken, ...user } = customer
   return user
 }
 

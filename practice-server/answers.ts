@@ -26,7 +26,7 @@ function oneTimeWindow(world: World, { oneTimeSchedule }: StoredProduct): OneTim
 export function productAnswer(c: Call, product: StoredProduct, place: Place = {}): Product {
   const { world, locale } = c.var
   const { missing = [] } = localMenuOf(place)
-  const { icons: _icons, tiles: _tiles, ...fields } = product
+  const { icons, tiles, ...fields } = product
   const clearPicture = (id: number) => pictureAddress(c, `product/${id}/clear`)
   return {
     ...fields,
@@ -74,7 +74,7 @@ export function productAnswer(c: Call, product: StoredProduct, place: Place = {}
 }
 
 export function branchAnswer(c: Call, branch: StoredBranch, from?: Coordinates): Branch {
-  const { countryCode: _countryCode, driveThrough: _driveThrough, ...fields } = branch
+  const { countryCode, driveThrough, ...fields } = branch
   return {
     ...fields,
     name: say(branch.name, c.var.locale),

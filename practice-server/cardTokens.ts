@@ -8,7 +8,7 @@ const oddCards: Record<string, 'refused' | 'fails' | 'needsNoPage'> = {
   '4000000000000119': 'fails',
   '4000000000000127': 'needsNoPage',
 }
-export const ordinaryCards = ['4111111111111111', '5123450000000008', '5888450000000003']
+const ordinaryCards = ['4111111111111111', '5123450000000008', '5888450000000003']
 
 export const behaviourOf = (card?: SessionCard) => oddCards[card?.number ?? ''] ?? 'asks'
 

@@ -48,6 +48,6 @@ export const basketAnswer = (c: Call, cart: StoredCart, basket: StoredBasket): I
 })
 
 export function cartAnswer(c: Call, cart: StoredCart): GroupCart {
-  const { memberIds: _memberIds, ended: _ended, fetches: _fetches, ...fields } = cart
+  const { memberIds, ended, fetches, ...fields } = cart
   return { ...fields, baskets: cart.baskets.map(basket => basketAnswer(c, cart, basket)) }
 }

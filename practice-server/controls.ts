@@ -2,11 +2,11 @@ import { z } from 'zod'
 import { runOrders } from './orderLife'
 import { findById, idField, notFound, ok, readBody, readQuery, refuse, type Api } from './requests'
 import { matches } from './scenarios'
+import { gatewayField } from './sessions'
 import { now } from './world'
 import type { Worlds } from './worlds'
 
 const record = z.record(z.string(), z.unknown())
-const gateway = z.enum(['mastercard', 'hyperpay', 'checkoutcom'])
 
 const logQuery = z.object({ since: z.coerce.number().default(0), match: z.string().default('*') })
 
@@ -27,7 +27,12 @@ const newSettings = z
     featureFlags: z.record(z.string(), z.union([z.boolean(), z.array(z.number()), z.null()])),
     adminConfiguration: record,
     gateways: z
-      .strictObject({ isApplePayEnabled: z.boolean(), card: gateway, applePay: gateway, stcPay: gateway })
+      .strictObject({
+        isApplePayEnabled: z.boolean(),
+        card: gatewayField,
+        applePay: gatewayField,
+        stcPay: gatewayField,
+      })
       .partial(),
     minimumVersion: z.string(),
     areaAlerts: z.array(

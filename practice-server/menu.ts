@@ -86,7 +86,7 @@ export function menu(api: Api) {
 
   api.get('/v1/hero_items', c => {
     const shift = idShift[readCountry(c)]
-    const items = c.var.world.heroItems.map(({ icons: _icons, ...item }) => ({
+    const items = c.var.world.heroItems.map(({ icons, ...item }) => ({
       ...item,
       productId: item.productId && item.productId + shift,
       imageUrl: pictureAddress(c, `hero/${item.id}`),

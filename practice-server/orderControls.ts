@@ -7,10 +7,8 @@ import { channelField, makeOrder } from './orderRecord'
 import { orderAnswer } from './orders'
 import { basketDiscountShape, orderItemShape } from './pricing'
 import { findById, idField, readBody, refuse, type Api } from './requests'
+import { home } from './seed/customers'
 import { now } from './world'
-
-/** Where deliveries go when no point is given. */
-const HOME = { latitude: 24.714, longitude: 46.6732543 }
 
 /** Other fields are laid over the order as they are. */
 const newOrder = z.looseObject({
@@ -19,8 +17,8 @@ const newOrder = z.looseObject({
   branchId: idField.default(11),
   items: z.array(orderItemShape).min(1),
   discounts: z.array(basketDiscountShape).default([]),
-  latitude: z.number().default(HOME.latitude),
-  longitude: z.number().default(HOME.longitude),
+  latitude: z.number().default(home.latitude),
+  longitude: z.number().default(home.longitude),
   ageSeconds: z.number().default(0),
   pickupInSeconds: z.number().optional(),
   to: z.string().optional(),

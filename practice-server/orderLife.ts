@@ -72,7 +72,7 @@ const sideSteps: Omit<OrderStep, 'after'>[] = [
 ]
 const endings = ['Cancelled', 'Failed', 'Expired', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned']
 
-export const partOf = (order: StoredOrder) => order[partNames[order.deliveryMethod]]
+const partOf = (order: StoredOrder) => order[partNames[order.deliveryMethod]]
 
 /** The one part of an order that is named after its channel, as it is before the restaurant has accepted. */
 export function firstPart(channel: OrderDeliveryMethod) {
@@ -189,6 +189,12 @@ export function advance(world: World, order: StoredOrder, at = now(world)) {
   return true
 }
 
+/** Takes steps until it is so; false when there are none left before. */
+function advanceUntil(world: World, order: StoredOrder, isSo: () => boolean) {
+  while (!isSo()) if (!advance(world, order)) return false
+  return true
+}
+
 /** Takes all the steps that are left, each at its time. */
 export function finish(world: World, order: StoredOrder) {
   for (const { after } of stepsOf(world, order).slice(order.stepsDone)) advance(world, order, order.createdAt + after)
@@ -202,13 +208,10 @@ export function advanceTo(world: World, order: StoredOrder, name: string) {
     return true
   }
   const ahead = stepsOf(world, order).findIndex((step, index) => index >= order.stepsDone && isWanted(step))
-  if (ahead >= 0) {
-    while (order.stepsDone <= ahead && advance(world, order));
-    return order.stepsDone > ahead
-  }
+  if (ahead >= 0) return advanceUntil(world, order, () => order.stepsDone > ahead)
   const aside = sideSteps.find(isWanted)
   if (!aside) return false
-  if (aside.part) while (order.status !== 'Accepted' && advance(world, order));
+  if (aside.part) advanceUntil(world, order, () => order.status === 'Accepted')
   if (aside.phase === 'completion') order.stepsDone = stepsOf(world, order).length
   take(world, order, aside, now(world))
   return true

@@ -5,16 +5,14 @@ import { behaviourOf } from './cardTokens'
 import { countryAt, countryField } from './geography'
 import { findById, notFound, ok, readBody, refuse, requireCustomer, type Api } from './requests'
 import { texts } from './seed/texts'
-import { cardAnswer, keepCard, openSession, requireSession, settle } from './sessions'
-
-const gateway = z.enum(['mastercard', 'hyperpay', 'checkoutcom'])
+import { cardAnswer, gatewayField, keepCard, openSession, requireSession, settle } from './sessions'
 
 const sessionRequest = z.object({
   session: z.object({
     // Absent where a card is only kept for later.
     amount: z.number().int().nonnegative().default(0),
     save_payment_method: z.boolean().nullish(),
-    payment_gateway: gateway.optional(),
+    payment_gateway: gatewayField.optional(),
     payment_token: z.string().nullish(),
     token: z.string().nullish(),
   }),

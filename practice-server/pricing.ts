@@ -7,7 +7,7 @@ import { areaMenus, branchMenus, type LocalMenu } from './seed/branches'
 import { notAvailable } from './seed/texts'
 import { countryOfId, type StoredProduct, type World } from './world'
 
-export const vatPercent: Record<CountryCode, number> = { SA: 15, BH: 10, AE: 5 }
+const vatPercent: Record<CountryCode, number> = { SA: 15, BH: 10, AE: 5 }
 
 /** Where a menu is sold; neither of the two is the general menu. */
 export type Place = { branchId?: number | null; deliveryAreaId?: number | null }
@@ -72,7 +72,7 @@ function discountOf(discount: Discount, itemsTotal: number, price: number, piece
 }
 
 /** The lines with their totals; each entry of `discounts` lowers the first line of its product that has none yet. */
-export function priceLines(world: World, items: OrderItem[], discounts: BasketDiscount[] = [], place: Place = {}) {
+function priceLines(world: World, items: OrderItem[], discounts: BasketDiscount[] = [], place: Place = {}) {
   const lines = items.map(item => ({ item, total: priceItem(world, item, place), discount: 0 }))
   const itemsTotal = sum(lines.map(({ total }) => total))
   for (const entry of discounts) {

@@ -7,7 +7,7 @@ import { say, type PushMessage, type World } from './world'
 
 const KEEP_OPEN = 15_000
 
-export function sendPush(world: World, customerId: number, message: PushMessage) {
+function sendPush(world: World, customerId: number, message: PushMessage) {
   for (const listener of world.listeners.get(customerId) ?? []) listener(message)
 }
 

@@ -14,7 +14,7 @@ export type Call = Context<Asked>
 export const ok = { status: 'ok' }
 
 /** Its texts are sent in the caller's language; plain ones stay as they are. */
-export type RefusalBody = { message?: Names | string; error?: Names | string; errors?: (Names | string)[] }
+type RefusalBody = { message?: Names | string; error?: Names | string; errors?: (Names | string)[] }
 
 export class Refusal extends Error {
   constructor(

@@ -1,3 +1,4 @@
+import { z } from 'zod'
 import type { PaymentCard, PaymentGateway } from '../app/types/checkout'
 import type { CountryCode } from '../app/types/countries'
 import { behaviourOf, cardOfToken } from './cardTokens'
@@ -6,6 +7,8 @@ import { isOver, releaseDraft, runOrders } from './orderLife'
 import { findById, notFound, refuse, requireCustomer, type Call } from './requests'
 import { texts } from './seed/texts'
 import type { Customer, StoredOrder, StoredSession, World } from './world'
+
+export const gatewayField = z.enum(['mastercard', 'hyperpay', 'checkoutcom'])
 
 type NewSession = {
   amount: number
@@ -43,7 +46,7 @@ export const findSavedCard = (customer: Customer, paymentToken: string): SavedCa
 
 export const sessionCard = ({ number, nameOnCard, expiryDate }: SavedCard) => ({ number, nameOnCard, expiryDate })
 
-export const cardAnswer = ({ number: _number, ...card }: SavedCard): PaymentCard => card
+export const cardAnswer = ({ number, ...card }: SavedCard): PaymentCard => card
 
 /** Saves the session's card, once however often it is asked. */
 export function keepCard(world: World, customer: Customer, session: StoredSession) {

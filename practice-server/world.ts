@@ -20,7 +20,7 @@ import type { HistoryStep, OrderItem, PlacedOrder, PlacedOrderItem } from '../ap
 import type { SmsVerification, User } from '../app/types/session'
 
 /** Whatever has a name of its own keeps it in both languages; an answer takes the one that was asked for. */
-export type Localised<Thing, Text extends keyof Thing> = Omit<Thing, Text> & Record<Text, Names>
+type Localised<Thing, Text extends keyof Thing> = Omit<Thing, Text> & Record<Text, Names>
 
 type Named<Thing> = Omit<Thing, 'name'> & { name: Names }
 

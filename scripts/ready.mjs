@@ -3,6 +3,7 @@ import { spawnSync } from 'node:child_process'
 import { statSync } from 'node:fs'
 import { createServer } from 'node:net'
 
+/** @returns {never} */
 export function stop(message) {
   console.error(`\n${message}\n`)
   process.exit(1)

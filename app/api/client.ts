@@ -13,29 +13,24 @@ import { send, type HttpRequest } from './http'
 
 export type RequestOptions = Pick<HttpRequest, 'headers'>
 
-const senders = {
-  GET: <Answer>(address: string, query?: object, options?: RequestOptions) =>
-    send<Answer>('GET', addQuery(address, { ...query }), options),
-  POST: <Answer>(address: string, body?: object, options?: RequestOptions) =>
-    send<Answer>('POST', address, { ...options, body }),
-  PUT: <Answer>(address: string, body?: object, options?: RequestOptions) =>
-    send<Answer>('PUT', address, { ...options, body }),
-  DELETE: <Answer>(address: string, _body?: object, options?: RequestOptions) =>
-    send<Answer>('DELETE', address, options),
-}
-
-/** Sends to any address, with the given headers alone: those of the app are for the ordering server. */
-export const getMethod = (method: ApiEndpoint['method']) => senders[method]
+/**
+ * Sends to any address, with the given headers alone: those of the app are for the ordering server. `data` is the query
+ * of a GET and the body of a POST or PUT.
+ */
+export const getMethod =
+  (method: ApiEndpoint['method']) =>
+  <Answer>(address: string, data?: object, options?: RequestOptions) => {
+    if (method === 'GET') return send<Answer>(method, addQuery(address, { ...data }), options)
+    return send<Answer>(method, address, { ...options, body: method === 'DELETE' ? undefined : data })
+  }
 
 /** How the app introduces itself to the ordering server. */
 const getHeaders = (locale = getCurrentLocale()) => ({
-  headers: {
-    'Content-Type': 'application/json',
-    Authorization: `Bearer ${settings.API_TOKEN}`,
-    'Accept-Language': locale,
-    // A browser writes its own and logs an error for every other.
-    'User-Agent': device.platform === 'web' ? undefined : getUserAgent(),
-  },
+  'Content-Type': 'application/json',
+  Authorization: `Bearer ${settings.API_TOKEN}`,
+  'Accept-Language': locale,
+  // A browser writes its own and logs an error for every other.
+  'User-Agent': device.platform === 'web' ? undefined : getUserAgent(),
 })
 
 let workflowLocale = getCurrentLocale()
@@ -48,15 +43,12 @@ export function setLocale(locale: Locale) {
 }
 
 /** For the requests of workflows, which add the customer's token where it is needed. */
-export const getWorkflowHeaders = () => getHeaders(workflowLocale).headers
+export const getWorkflowHeaders = () => getHeaders(workflowLocale)
 
 /** For the requests of screens: made anew for each, so that it speaks for the customer who is signed in now. */
 export function createApiClient(version = apiVersion) {
   const state = store.getState()
-  const headers = {
-    ...getHeaders(preferredLocaleSelector(state)).headers,
-    'TARVEN-Auth-Token': isUserAuthenticated(state),
-  }
+  const headers = { ...getHeaders(preferredLocaleSelector(state)), 'TARVEN-Auth-Token': isUserAuthenticated(state) }
   return <Answer>({ method, url, fullUrl = getFullURL(url, version) }: ApiEndpoint<Answer>, request?: HttpRequest) =>
     send<Answer>(method, fullUrl, { ...request, headers })
 }

@@ -59,10 +59,13 @@ export const keep = (freshness: keyof typeof STALE_TIME, ...queryKey: unknown[])
   },
 })
 
-const keepSession = { handleUnauthorized: false } satisfies Rest
+/** For calls whose refusal says nothing about the session. */
+export const keepSession = { handleUnauthorized: false } satisfies Rest
+
+/** The answer to a change that has nothing else to tell. */
+export type Done = { status: string }
 
 type Id = number | string
-type Done = { status: string }
 type Basket = { cartId: Id; basketId: Id }
 type BranchSearch = Partial<Coordinates> & {
   products?: number[]

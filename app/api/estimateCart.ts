@@ -2,6 +2,7 @@ import { hashKey, queryOptions, skipToken, useMutation } from '@tanstack/react-q
 import { createUuid } from '../platform/uuid'
 import type { UserLineItem } from '../types/basket'
 import type { GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
+import { getOptionsForOrder } from '../utils/itemOptions'
 import { createCart, getCart, type NewCart } from './groupCarts'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
@@ -12,9 +13,7 @@ export const makeEstimateCart = (lines: UserLineItem[], cart: GroupDeliveryOptio
     productId: Number(productId),
     quantity,
     clientId: createUuid(),
-    choices: selectedLineOptions.flatMap(({ options }) =>
-      options.map(({ option, choices }) => ({ optionId: option.optionId, choiceId: choices.choiceId })),
-    ),
+    choices: getOptionsForOrder(selectedLineOptions.flatMap(({ options }) => options)),
     comboChoices: comboChoices.map(choice => ({
       productId: choice.productId,
       quantity: choice.quantity,

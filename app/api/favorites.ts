@@ -1,8 +1,6 @@
 import type { FavoriteProductList } from '../types/favorites'
 import { path } from './addresses'
-import { get, keep, post, put, remove } from './endpoints'
-
-type Done = { status: string }
+import { get, keep, keepSession, post, put, remove, type Done } from './endpoints'
 
 /** Favourite orders. The order's id stands twice in a path that changes one. */
 export const favoriteOrders = {
@@ -10,8 +8,6 @@ export const favoriteOrders = {
   rename: (orderId: number) => put<Done>(path`/orders/${orderId}/favorites/${orderId}`),
   remove: (orderId: number) => remove<Done>(path`/orders/${orderId}/favorites/${orderId}`),
 }
-
-const keepSession = { handleUnauthorized: false }
 
 /** Named lists of products. */
 export const favoriteLists = {

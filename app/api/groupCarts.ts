@@ -86,8 +86,8 @@ export const updateBasketItem = (item: ItemValues) =>
     body: { item: { clientId: item.clientId, productId: item.productId, ...toBody(item) } },
   }).catch(failWith('Error updating basket item'))
 
-export const deleteBasketItem = ({ cartId, basketId, clientId }: ItemAddress) =>
-  askServer(apiEndpoints.deleteBasketItem({ cartId, basketId, clientId })).catch(failWith('Error deleting basket item'))
+export const deleteBasketItem = (item: ItemAddress) =>
+  askServer(apiEndpoints.deleteBasketItem(item)).catch(failWith('Error deleting basket item'))
 
 // The cached list of the customer's carts. Nothing else fills it.
 

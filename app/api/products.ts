@@ -1,13 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query'
 import { useSelector } from 'react-redux'
 import { getDeliveryAreaId } from '../selectors/location'
-import {
-  getCurbsideRestaurant,
-  getInStoreOrderRestaurant,
-  getOrderFlow,
-  getPickupRestaurant,
-  getZolkThruRestaurant,
-} from '../selectors/orderFlow'
+import { getBranchOfChannel, getOrderFlow } from '../selectors/orderFlow'
 import type { RootState } from '../state/rootReducer'
 import type { Product } from '../types/catalogue'
 import type { OrderFlow } from '../types/orders'
@@ -17,18 +11,12 @@ import { askServer } from './askServer'
 import { get, getTimeInMilliSeconds } from './endpoints'
 import { QUERY_KEYS } from './queryClient'
 
-const channelIds: Record<OrderFlow, (state: RootState) => number | null | undefined> = {
-  delivery: getDeliveryAreaId,
-  pickup: state => getPickupRestaurant(state)?.id,
-  online_drive_thru: state => getZolkThruRestaurant(state)?.id,
-  in_store_order: state => getInStoreOrderRestaurant(state)?.id,
-  curbside: state => getCurbsideRestaurant(state)?.id,
-}
+const getBranchId = (state: RootState) => getBranchOfChannel(state)?.id
 
 /** The channel of the order, and the branch or delivery area that serves it, once one is chosen. */
 export function useProductRequestContext() {
   const channel = useSelector(getOrderFlow)
-  const channelId = useSelector(channelIds[channel]) ?? undefined
+  const channelId = useSelector(channel === 'delivery' ? getDeliveryAreaId : getBranchId) ?? undefined
   return { channel, channelId }
 }
 

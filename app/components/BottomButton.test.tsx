@@ -29,6 +29,11 @@ test('a loading button can still be pressed, a disabled one cannot', () => {
   expect(press).toHaveBeenCalledTimes(1)
 })
 
+test('a number beside the label is drawn as a text: phones end the app over a bare one', () => {
+  render(<BottomButton buttonText="Pay" buttonSubText={3} />)
+  expect(screen.getByText('3')).toBeOnTheScreen()
+})
+
 test.each<[string, ComponentType<BottomButtonProps>, string, string, boolean]>([
   ['white', WhiteBottomButton, colors.white, colors.deepRed, true],
   ['beige', BeigeBottomButton, colors.beige, colors.deepRed, true],

@@ -63,7 +63,7 @@ export function BottomButton({
 
 /** A screen may put something else in the place of the words, such as a spinner. */
 const Label = ({ children, style }: { children: ReactNode; style: StyleProp<TextStyle>[] }) =>
-  typeof children === 'string' ? <Text style={style}>{children}</Text> : children
+  typeof children === 'string' || typeof children === 'number' ? <Text style={style}>{children}</Text> : children
 
 /** Another ground and label colour. What the caller gives changes only what it names. */
 const createLook = (ground: ColorValue, label: ColorValue, own: ButtonStyles = {}): ButtonStyles => ({

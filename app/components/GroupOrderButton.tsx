@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { getLocalisedNumber } from '../i18n/numbers'
 import { GroupOrderIcon } from '../icons/groupOrders'
 import { pillReach, pillStyles } from './pillStyles'
 import { Spinner } from './Spinner'
@@ -19,6 +21,7 @@ type Props = {
 }
 
 export function GroupOrderButton({ buttonText, onPress, baskets, active = false, loading, isGuest }: Props) {
+  const { locale } = useTranslateText()
   const { tarvenRed } = useColors()
   const styles = useGroupOrderButtonStyles()
   const pill = {
@@ -40,7 +43,7 @@ export function GroupOrderButton({ buttonText, onPress, baskets, active = false,
   return (
     <View style={styles.row}>
       {isGuest ? <View {...pill} /> : <Touchable {...pill} onPress={onPress} reach={pillReach} />}
-      {active && <Text style={styles.badge}>{baskets}</Text>}
+      {active && <Text style={styles.badge}>{getLocalisedNumber(baskets, locale)}</Text>}
     </View>
   )
 }

@@ -1,20 +1,22 @@
-import { useContext, useEffect } from 'react'
+import { useContext, useEffect, useRef } from 'react'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
 import { showDialog } from '../platform/dialogs'
 
-/** Says once that the connection is gone, each time it goes. */
+/** Says that the connection is gone, each time it goes. On a train the notices don't pile up. */
 export function InternetChecker() {
   const { isConnected } = useContext(InternetContext)
   const { t } = useTranslateText()
+  const isOpen = useRef(false)
 
   useEffect(() => {
-    if (isConnected) return
+    if (isConnected || isOpen.current) return
+    isOpen.current = true
     void showDialog({
       title: t('connectionErrorScreen.internetUnavailable'),
       message: t('connectionErrorScreen.connectToInternet'),
       buttons: [{ text: t('connectionErrorScreen.okButton') }],
-    })
+    }).then(() => (isOpen.current = false))
   }, [isConnected, t])
 
   return null

@@ -133,11 +133,10 @@ const usePopupStyles = createPaletteStyles(palette =>
       letterSpacing: 2,
       color: palette.maroon,
     },
-    // Its sign stands at the edge of the text, the rest of it in the margin.
     text: { fontSize: 14, lineHeight: 21, color: palette.maroon },
+    // Its sign stands at the edge of the text, the rest of it in the margin.
     cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
     startCross: { position: 'absolute', top: 0, start: -12 },
-    besideCross: { minHeight: 44, paddingHorizontal: 32, paddingVertical: 12 },
     transparent: { backgroundColor: 'transparent' },
   }),
 )

@@ -33,6 +33,11 @@ test('Android draws the medium Arabic letters bold', () => {
   expect(text()).toHaveStyle({ fontWeight: '700' })
 })
 
+test('an English iPhone writes the Arabic app from the right', () => {
+  render(<Text>5 قطع</Text>, createSurroundings('ar'))
+  expect(screen.getByText('5 قطع')).toHaveStyle({ textAlign: 'left', writingDirection: 'rtl' })
+})
+
 test('a colour of its own goes before that of the ground', () => {
   const { wrapper } = createSurroundings()
   render(<NavButtonText theme="dark">Menu</NavButtonText>, { wrapper })

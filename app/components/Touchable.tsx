@@ -17,7 +17,7 @@ const FINGER = 44
 export const getReach = (drawnSize: number) => Math.max(0, (FINGER - drawnSize) / 2)
 
 export type TouchableProps = AccessibilityProps &
-  Pick<ViewProps, 'testID' | 'onLayout'> & {
+  Pick<ViewProps, 'testID' | 'onLayout' | 'tabIndex'> & {
     onPress?: () => void
     disabled?: boolean
     style?: StyleProp<ViewStyle>

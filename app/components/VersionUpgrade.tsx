@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
-import { getIfShouldUpgrade } from '../selectors/versions'
-import { useColors } from '../contexts/colors'
+import { createPaletteStyles } from '../contexts/paletteStyles'
 import type { Translator } from '../i18n/translate'
 import { device } from '../platform/device'
 import { showDialog } from '../platform/dialogs'
 import { canOpenLink, openLink } from '../platform/links'
-import type { Palette } from '../theme/colors'
+import { getIfShouldUpgrade } from '../selectors/versions'
 import { getAppUrl } from '../utils/deviceInfo'
 import { WhiteBottomButton } from './BottomButton'
 import { BrandMark } from './BrandMark'
@@ -16,10 +16,11 @@ import { Text } from './Text'
 /** An app that the server no longer takes shows nothing but the way to a newer one. */
 export function VersionUpgrade({ t, children }: { t: Translator; children: ReactNode }) {
   const shouldUpgrade = useSelector(getIfShouldUpgrade)
-  const styles = versionUpgradeStyles(useColors())
+  const styles = useVersionUpgradeStyles()
+  const { bottom } = useSafeAreaInsets()
   if (!shouldUpgrade) return children
   return (
-    <View style={styles.container}>
+    <View style={[styles.container, { paddingBottom: Math.max(40, bottom + 10) }]}>
       <View style={styles.logo}>
         <BrandMark />
       </View>
@@ -44,13 +45,14 @@ async function upgrade(t: Translator) {
   if (await canOpenLink(url)) await openLink(url)
 }
 
-const versionUpgradeStyles = (colors: Palette) =>
+const useVersionUpgradeStyles = createPaletteStyles(palette =>
   StyleSheet.create({
     container: {
       flex: 1,
       justifyContent: 'space-between',
-      backgroundColor: colors.tarvenBrightRed,
-      paddingVertical: 40,
+      // The brand's brighter red is too light behind white letters.
+      backgroundColor: palette.deepRed,
+      paddingTop: 40,
       paddingHorizontal: 20,
     },
     logo: { alignItems: 'center', paddingTop: 20 },
@@ -60,8 +62,9 @@ const versionUpgradeStyles = (colors: Palette) =>
       fontSize: 36,
       fontWeight: 'bold',
       textAlign: 'center',
-      color: colors.white,
+      color: palette.white,
       marginBottom: 20,
     },
-    message: { fontSize: 18, textAlign: 'center', color: colors.white },
-  })
+    message: { fontSize: 18, textAlign: 'center', color: palette.white },
+  }),
+)

@@ -1,8 +1,6 @@
 import { createContext } from 'react'
-import type { MapRegion } from '../types/location'
+import type { MapSpan } from '../types/location'
 import type { RouteName } from '../types/routes'
-
-type MapSpan = Pick<MapRegion, 'latitudeDelta' | 'longitudeDelta'>
 
 export type LocationChoice = {
   /** What the maps of the location screens show around their centre. */

@@ -5,7 +5,7 @@ import { Path } from 'react-native-svg'
 type PathProps = ComponentProps<typeof Path> & { collapsable?: boolean }
 
 // `collapsable` is for views; a browser would complain about it.
-const PlainPath = ({ collapsable: _collapsable, ...props }: PathProps) => <Path {...props} />
+const PlainPath = ({ collapsable, ...props }: PathProps) => <Path {...props} />
 
 /** A path whose colour may follow an animation, such as the scrolling of the home screen. */
 export const AnimatedPath = Animated.createAnimatedComponent(PlainPath)

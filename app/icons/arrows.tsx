@@ -1,6 +1,7 @@
 import { Animated, Pressable, StyleSheet, View, type ColorValue, type PressableProps } from 'react-native'
 import { Circle, G, Path } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
 import { colors } from '../theme/colors'
 import { Drawing, type AnimatedStyle, type DrawingProps } from './Drawing'
 
@@ -55,16 +56,27 @@ export function AnimatedChevronDown({ style, ...props }: AnimatedStyle & Omit<Dr
 
 type ExpandAndCollapseProps = PressableProps & { color?: ColorValue; isExpanded?: boolean; toggle?: () => void }
 
-export const ExpandAndCollapse = ({ color, isExpanded = false, toggle, ...props }: ExpandAndCollapseProps) => (
-  <Pressable role="button" aria-expanded={isExpanded} hitSlop={12} onPress={toggle} style={styles.centred} {...props}>
-    <Drawing box={[29, 23]} stroke="#fff">
-      <Path d="M0 23v-8.5a14.5 14.5 0 0 1 29 0V23z" fill={color} stroke="none" />
-      <G transform={`rotate(${isExpanded ? 180 : 0} 14.5 12.5)`}>
-        <Path d="M9.5 15l5-5 5 5" />
-      </G>
-    </Drawing>
-  </Pressable>
-)
+export function ExpandAndCollapse({ color, isExpanded = false, toggle, ...props }: ExpandAndCollapseProps) {
+  const { t } = useTranslateText()
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('labels.details')}
+      aria-expanded={isExpanded}
+      hitSlop={12}
+      onPress={toggle}
+      style={styles.centred}
+      {...props}
+    >
+      <Drawing box={[29, 23]} stroke="#fff">
+        <Path d="M0 23v-8.5a14.5 14.5 0 0 1 29 0V23z" fill={color} stroke="none" />
+        <G transform={`rotate(${isExpanded ? 180 : 0} 14.5 12.5)`}>
+          <Path d="M9.5 15l5-5 5 5" />
+        </G>
+      </Drawing>
+    </Pressable>
+  )
+}
 
 const EXPAND = 'M14.5 3.5h6v6M20.5 3.5l-7 7M9.5 20.5h-6v-6M3.5 20.5l7-7'
 

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import { useId, type ComponentProps } from 'react'
 import { Pressable, StyleSheet, View, type ColorValue, type PressableProps } from 'react-native'
 import { Circle, Defs, G, LinearGradient, Path, Stop } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
@@ -40,19 +40,22 @@ export function GroupOrderInvoiceIcon() {
 export const GroupOrderOutlineIcon = (props: DrawingProps) => <Group width={12} height={11} stroke="#fff" {...props} />
 
 /** Two people and a plus, in the colours of a fire. */
-export const GroupOrderPlusIcon = (props: DrawingProps) => (
-  <Drawing box={[44, 26]} stroke="url(#ember)" strokeWidth={2.5} {...props}>
-    <Defs>
-      <LinearGradient id="ember" x1={0} y1={0} x2={44} y2={26} gradientUnits="userSpaceOnUse">
-        <Stop offset={0} stopColor="#FFC425" />
-        <Stop offset={0.5} stopColor="#EC3826" />
-        <Stop offset={1} stopColor="#BD2219" />
-      </LinearGradient>
-    </Defs>
-    <Circle cx={12} cy={7.5} r={5} />
-    <Path d="M2.5 24a9.5 8.5 0 0 1 19 0M20 3.2a5 5 0 0 1 0 8.6M23.5 16.5a9 8.5 0 0 1 4.5 7.5M36 8v10M31 13h10" />
-  </Drawing>
-)
+export function GroupOrderPlusIcon(props: DrawingProps) {
+  const ember = useId()
+  return (
+    <Drawing box={[44, 26]} stroke={`url(#${ember})`} strokeWidth={2.5} {...props}>
+      <Defs>
+        <LinearGradient id={ember} x1={0} y1={0} x2={44} y2={26} gradientUnits="userSpaceOnUse">
+          <Stop offset={0} stopColor="#FFC425" />
+          <Stop offset={0.5} stopColor="#EC3826" />
+          <Stop offset={1} stopColor="#BD2219" />
+        </LinearGradient>
+      </Defs>
+      <Circle cx={12} cy={7.5} r={5} />
+      <Path d="M2.5 24a9.5 8.5 0 0 1 19 0M20 3.2a5 5 0 0 1 0 8.6M23.5 16.5a9 8.5 0 0 1 4.5 7.5M36 8v10M31 13h10" />
+    </Drawing>
+  )
+}
 
 type GroupIconLgProps = DrawingProps & { ellipseFill?: ColorValue; pathFill?: ColorValue; pathStroke?: ColorValue }
 
@@ -86,9 +89,9 @@ export function ReceiptGroupIcon({
   chevronViewBox,
   ...props
 }: ReceiptGroupIconProps) {
-  const { isRTL } = useTranslateText()
+  const { t, isRTL } = useTranslateText()
   return (
-    <Pressable role="button" style={groupReceiptIconStyles.row} {...props}>
+    <Pressable role="button" aria-label={t('labels.groupOrder')} style={groupReceiptIconStyles.row} {...props}>
       <View style={groupReceiptIconStyles.group}>
         <GroupIconLg {...{ ellipseFill, pathFill, pathStroke, viewBox }} width={width || 39} height={height || 39} />
       </View>

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { ComponentProps, ReactElement, ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Animated, Image, StyleSheet, type ImageProps } from 'react-native'
 import Svg, { Path, type SvgProps } from 'react-native-svg'
 import { LocaleContext } from '../contexts/locale'
@@ -9,8 +9,8 @@ import * as icons from './index'
 
 type Surroundings = Partial<ComponentProps<typeof LocaleContext>['value']>
 
-const draw = (icon: ReactElement, surroundings: Surroundings = {}) =>
-  render(icon, {
+const draw = (icon: ReactNode, surroundings: Surroundings = {}) =>
+  render(<>{icon}</>, {
     wrapper: ({ children }: { children: ReactNode }) => (
       <LocaleContext.Provider value={{ isTodayNationalDay: false, ...surroundings }}>{children}</LocaleContext.Provider>
     ),
@@ -66,6 +66,25 @@ test('the national day colours what follows the palette, and nothing else', () =
   expect(getDrawing().stroke).toBe(getColor(true).tarvenIconRed)
   rerender(<icons.BackIcon />)
   expect(getDrawing().stroke).toBe(colors.tarvenIconRed)
+})
+
+test('no two drawings share a gradient: a browser paints nothing where the first of a name is hidden', () => {
+  const all = Object.values(icons)
+  draw([...all, ...all].map((Icon, place) => <Icon key={place} />))
+  const names = JSON.stringify(screen.toJSON()).match(/"name":"[^"]+"/g) ?? []
+  expect(names.length).toBeGreaterThan(0)
+  expect(names).toHaveLength(new Set(names).size)
+})
+
+test.each([
+  ['Map', icons.MapIcon],
+  ['Satellite view', icons.SatelliteIcon],
+  ['My location', icons.LocationGps],
+  ['Details', icons.ExpandAndCollapse],
+  ['Group order', icons.ReceiptGroupIcon],
+])('a screen reader says "%s" of the icon that is a button itself', (name, Icon) => {
+  draw(<Icon />)
+  expect(screen.getByRole(/button|radio/, { name })).toBeOnTheScreen()
 })
 
 test('the header icons follow an animated colour', () => {

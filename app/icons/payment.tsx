@@ -1,3 +1,4 @@
+import { useId } from 'react'
 import { StyleSheet } from 'react-native'
 import { Circle, ClipPath, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
@@ -10,22 +11,28 @@ export const ApplePayIcon = () => (
   </Drawing>
 )
 
+// Each drawing names its gradient anew: a browser takes the first of that name on the page, and where this one's screen
+// is covered by another it paints nothing.
+
 /** A new card. */
-export const CardIcon = () => (
-  <Drawing box={[35, 50]} strokeWidth={1}>
-    <Defs>
-      <LinearGradient id="cardFace" x1={0} y1={0} x2={0} y2={1}>
-        <Stop offset={0} stopColor="#fff" />
-        <Stop offset={1} stopColor="#F4F4F4" />
-      </LinearGradient>
-    </Defs>
-    <Rect x={1} y={13} width={33} height={22} rx={3} fill="url(#cardFace)" stroke="#000" />
-    <Path d="M1 18h33v4.5H1z" fill="#000C2B" fillOpacity={0.3} />
-    <Path d="M5.5 27h8M5.5 30.5h5" stroke="#000C2B" strokeOpacity={0.3} strokeWidth={1.5} />
-    <Circle cx={27} cy={35} r={6.5} fill="#fff" stroke="#AFB3BC" />
-    <Path d="M27 32v6M24 35h6" stroke="#000C2B" strokeWidth={1.5} />
-  </Drawing>
-)
+export function CardIcon() {
+  const face = useId()
+  return (
+    <Drawing box={[35, 50]} strokeWidth={1}>
+      <Defs>
+        <LinearGradient id={face} x1={0} y1={0} x2={0} y2={1}>
+          <Stop offset={0} stopColor="#fff" />
+          <Stop offset={1} stopColor="#F4F4F4" />
+        </LinearGradient>
+      </Defs>
+      <Rect x={1} y={13} width={33} height={22} rx={3} fill={`url(#${face})`} stroke="#000" />
+      <Path d="M1 18h33v4.5H1z" fill="#000C2B" fillOpacity={0.3} />
+      <Path d="M5.5 27h8M5.5 30.5h5" stroke="#000C2B" strokeOpacity={0.3} strokeWidth={1.5} />
+      <Circle cx={27} cy={35} r={6.5} fill="#fff" stroke="#AFB3BC" />
+      <Path d="M27 32v6M24 35h6" stroke="#000C2B" strokeWidth={1.5} />
+    </Drawing>
+  )
+}
 
 /** The wordmark of the wallet. */
 export const StcPayIcon = () => (
@@ -43,19 +50,21 @@ export const StcPayIcon = () => (
 
 export function StcPayPaymentBG() {
   const { tarvenRed, tarvenRedLight } = useColors()
+  const face = useId()
+  const button = useId()
   return (
     <Drawing box={[87, 45]} width="100%" height="100%">
       <Defs>
-        <LinearGradient id="buttonFace" x1={0} y1={0} x2={1} y2={1}>
+        <LinearGradient id={face} x1={0} y1={0} x2={1} y2={1}>
           <Stop offset={0} stopColor={tarvenRedLight} />
           <Stop offset={1} stopColor={tarvenRed} />
         </LinearGradient>
-        <ClipPath id="button">
+        <ClipPath id={button}>
           <Rect width={87} height={40} />
         </ClipPath>
       </Defs>
-      <G clipPath="url(#button)">
-        <Rect width={87} height={40} fill="url(#buttonFace)" />
+      <G clipPath={`url(#${button})`}>
+        <Rect width={87} height={40} fill={`url(#${face})`} />
         <Circle cx={91} cy={60} r={60} fill={tarvenRedLight} />
       </G>
     </Drawing>
@@ -63,19 +72,22 @@ export function StcPayPaymentBG() {
 }
 
 /** The face of a saved card, behind the content of its tile. */
-const CardFace = ({ children, fill }: Pick<DrawingProps, 'children' | 'fill'>) => (
-  <Drawing box={[87, 95]} style={savedCardsStyles.behind}>
-    <Defs>
-      <ClipPath id="card">
-        <Rect width={87} height={95} rx={11} />
-      </ClipPath>
-    </Defs>
-    <G clipPath="url(#card)">
-      <Rect width={87} height={95} fill={fill} />
-      {children}
-    </G>
-  </Drawing>
-)
+function CardFace({ children, fill }: Pick<DrawingProps, 'children' | 'fill'>) {
+  const card = useId()
+  return (
+    <Drawing box={[87, 95]} style={savedCardsStyles.behind}>
+      <Defs>
+        <ClipPath id={card}>
+          <Rect width={87} height={95} rx={11} />
+        </ClipPath>
+      </Defs>
+      <G clipPath={`url(#${card})`}>
+        <Rect width={87} height={95} fill={fill} />
+        {children}
+      </G>
+    </Drawing>
+  )
+}
 
 export function SavedCards1() {
   const { tarvenRed, tarvenRedLight } = useColors()
@@ -88,10 +100,11 @@ export function SavedCards1() {
 
 export function SavedCards2() {
   const { tarvenRed, tarvenRedLight } = useColors()
+  const gradient = useId()
   return (
-    <CardFace fill="url(#cardGradient)">
+    <CardFace fill={`url(#${gradient})`}>
       <Defs>
-        <LinearGradient id="cardGradient" x1={0} y1={0} x2={1} y2={1}>
+        <LinearGradient id={gradient} x1={0} y1={0} x2={1} y2={1}>
           <Stop offset={0} stopColor={tarvenRedLight} />
           <Stop offset={1} stopColor={tarvenRed} />
         </LinearGradient>

@@ -7,6 +7,7 @@ import { NavTextButton } from '../components/NavTextButton'
 import { BrandMark } from '../components/BrandMark'
 import { useTranslateText } from '../contexts/locale'
 import { goBack } from '../platform/navigation'
+import { statusBarHeight } from '../platform/statusBarHeight'
 import { cancelCheckout } from '../state/checkout'
 import type { Palette } from '../theme/colors'
 import type { RootRoutes } from '../types/routes'
@@ -14,7 +15,13 @@ import { headerHeight } from '../utils/layoutSizes'
 
 type Press = () => void
 
-const flat = { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 }
+const headerStyle = {
+  borderBottomWidth: 0,
+  elevation: 0,
+  shadowOpacity: 0,
+  // The phone's own bar is part of it, and below that the brand's mark needs its room.
+  height: Math.max(headerHeight, statusBarHeight + 60),
+}
 const nothing = () => <View />
 
 /** A white header with the brand mark alone. */
@@ -22,7 +29,7 @@ export const navigatorDefaults: StackNavigationOptions = {
   headerShown: true,
   headerTitle: () => <BrandMark />,
   headerTitleAlign: 'center',
-  headerStyle: { ...flat, height: headerHeight },
+  headerStyle,
   headerLeft: nothing,
   headerRight: nothing,
 }
@@ -44,7 +51,7 @@ export const generalNavigationOptions = (
 
 export const redThemedNavigationOptions = (palette: Palette, onBack?: Press): StackNavigationOptions => ({
   ...navigatorDefaults,
-  headerStyle: { ...flat, height: headerHeight, backgroundColor: palette.tarvenRed },
+  headerStyle: { ...headerStyle, backgroundColor: palette.tarvenRed },
   headerLeft: onBack ? renderBackButton(onBack, palette.white) : nothing,
 })
 

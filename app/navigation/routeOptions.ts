@@ -20,17 +20,12 @@ import {
 type Screen<Name extends RouteName> = {
   navigation: StackNavigationProp<RootRoutes, Name>
   route: RouteProp<RootRoutes, Name>
-  colors: Palette
 }
 
-type Options = { [Name in RouteName]?: (screen: Screen<Name>) => StackNavigationOptions }
+type Options = { [Name in RouteName]?: (screen: Screen<Name> & { colors: Palette }) => StackNavigationOptions }
 
-const plain = ({ navigation }: { navigation: { goBack: () => void } }): StackNavigationOptions => ({
-  ...navigatorDefaults,
-  headerLeft: renderBackButton(() => navigation.goBack()),
-})
-
-const general = ({ navigation }: { navigation: { goBack: () => void } }) =>
+/** The brand mark, and a way back to the screen below. */
+const plain = ({ navigation }: { navigation: { goBack: () => void } }) =>
   generalNavigationOptions(() => navigation.goBack())
 
 const overContent: StackNavigationOptions = { headerTransparent: true }
@@ -42,14 +37,10 @@ const modal: StackNavigationOptions = {
   animationTypeForReplace: 'pop',
 }
 
-/** The header and the way back of every route. A route that isn't named has no header. */
-export const routeOptions: Options = {
+const routeOptions: Options = {
   Location: plain,
   // The workflow that hears of the refusal leaves the screen.
-  BasketPreview: () => ({
-    ...navigatorDefaults,
-    headerLeft: renderBackButton(() => store.dispatch(rejectBasketChange())),
-  }),
+  BasketPreview: () => generalNavigationOptions(() => store.dispatch(rejectBasketChange())),
   GroupOrderBasketPreview: plain,
   PickupLocationList: plain,
   Payment: plain,
@@ -61,10 +52,10 @@ export const routeOptions: Options = {
     headerTitle: '',
     headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack()) : () => null,
   }),
-  QRCodeDetails: general,
+  QRCodeDetails: plain,
   OrderHistory: plain,
-  Cards: general,
-  AddCard: general,
+  Cards: plain,
+  AddCard: plain,
   Account: ({ navigation, route }) =>
     generalNavigationOptions(
       () => navigation.goBack(),
@@ -78,17 +69,24 @@ export const routeOptions: Options = {
   CountryPicker: ({ colors }) => redThemedNavigationOptions(colors),
   PostRating: ({ colors }) => ({
     ...navigatorDefaults,
-    headerStyle: { backgroundColor: colors.beige, elevation: 0, shadowOpacity: 0 },
+    headerStyle: [navigatorDefaults.headerStyle, { backgroundColor: colors.beige }],
     headerLeft: renderCloseButton(() => navigate('Home')),
   }),
   SavedLocationForm: screen => ({ ...plain(screen), ...modal }),
   ViewSavedLocation: screen => ({ ...plain(screen), ...modal }),
-  QrCodeScanner: screen => ({ ...general(screen), headerMode: 'float' }),
+  QrCodeScanner: screen => ({ ...plain(screen), headerMode: 'float' }),
   ScannerPermissions: () => generalNavigationOptions(() => navigate('Home')),
-  GroupOrderLockedScreen: ({ colors }) => ({ ...redThemedNavigationOptions(colors), headerLeft: undefined }),
+  GroupOrderLockedScreen: ({ colors, navigation }) =>
+    redThemedNavigationOptions(colors, navigation.canGoBack() ? () => navigation.goBack() : undefined),
   CurbsideGuideScreen: plain,
-  GroupOrderDetails: general,
-  SavedCars: general,
+  GroupOrderDetails: plain,
+  SavedCars: plain,
   FavoritesList: screen => ({ ...plain(screen), headerMode: 'float' }),
-  ExpandedMap: screen => ({ ...general(screen), ...overContent }),
+  ExpandedMap: screen => ({ ...plain(screen), ...overContent }),
 }
+
+/** The header and the way back of a route. One that isn't named above has no header. */
+export const getRouteOptions =
+  <Name extends RouteName>(name: Name, colors: Palette) =>
+  (screen: Screen<Name>): StackNavigationOptions =>
+    routeOptions[name]?.({ ...screen, colors }) ?? { headerShown: false }

@@ -1,9 +1,37 @@
-import { Modal } from 'react-native'
+import { useLayoutEffect, useRef } from 'react'
+import { Modal, StyleSheet, View } from 'react-native'
 import type { TopLayerProps } from './TopLayer.types'
 
 /** The page draws modals in the order of their mounting: this one must be mounted only while it shows. */
-export const TopLayer = ({ label, onBack, children }: TopLayerProps) => (
-  <Modal transparent onRequestClose={onBack} accessibilityLabel={label}>
-    {children}
-  </Modal>
-)
+export function TopLayer({ label, onBack, children }: TopLayerProps) {
+  const content = useRef<View>(null)
+  useLayoutEffect(() => {
+    const element: unknown = content.current
+    return () => {
+      if (element instanceof HTMLElement) fadeAway(element)
+    }
+  }, [])
+  return (
+    <Modal transparent onRequestClose={onBack} accessibilityLabel={label}>
+      <View ref={content} style={styles.content}>
+        {children}
+      </View>
+    </Modal>
+  )
+}
+
+/** A copy stays for a moment, and takes the second tap of a double tap, which would press what lies below. */
+function fadeAway(layer: HTMLElement) {
+  // A page in a frame would be loaded again.
+  if (layer.querySelector('iframe')) return
+  const copy = document.createElement('div')
+  copy.ariaHidden = 'true'
+  copy.style.cssText = 'position: fixed; inset: 0; display: flex'
+  copy.append(layer.cloneNode(true))
+  // What came in with an animation must not come again.
+  copy.querySelectorAll<HTMLElement>('[style]').forEach(part => (part.style.animation = 'none'))
+  document.body.append(copy)
+  copy.animate({ opacity: [1, 0, 0] }, { duration: 300, easing: 'ease-out' }).onfinish = () => copy.remove()
+}
+
+const styles = StyleSheet.create({ content: { flex: 1 } })

@@ -1,6 +1,6 @@
 import { requireOptionalNativeModule, type NativeModule } from 'expo'
 import type { Position } from '../types/location'
-import type { PushMessage } from './push.types'
+import type { PushMessage } from '../types/notifications'
 
 type Events = {
   /** A message that arrives while the app is open, or a notification that the customer opens. */

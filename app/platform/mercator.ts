@@ -1,4 +1,5 @@
 import type { Coordinates, MapRegion } from '../types/location'
+import type { MapInsets } from './MapView.types'
 
 /** The whole world as a square of side 1, the way web maps lay it out: x grows eastwards, y southwards. */
 export type WorldPoint = { x: number; y: number }
@@ -8,7 +9,7 @@ export const toWorld = ({ latitude, longitude }: Coordinates): WorldPoint => ({
   y: (1 - Math.asinh(Math.tan((latitude * Math.PI) / 180)) / Math.PI) / 2,
 })
 
-export const fromWorld = ({ x, y }: WorldPoint): Coordinates => ({
+const fromWorld = ({ x, y }: WorldPoint): Coordinates => ({
   latitude: (Math.atan(Math.sinh(Math.PI * (1 - 2 * y))) * 180) / Math.PI,
   longitude: x * 360 - 180,
 })
@@ -21,10 +22,9 @@ export const getCorners = ({ latitude, longitude, latitudeDelta, longitudeDelta 
 ]
 
 type Size = { width: number; height: number }
-type Insets = { top: number; bottom: number; left: number; right: number }
 
 /** The middle and the zoom that show all places within the insets. */
-export function frame(places: Coordinates[], { width, height }: Size, inset: Insets) {
+export function frame(places: Coordinates[], { width, height }: Size, inset: MapInsets) {
   const points = places.map(toWorld)
   const [west, east] = getEnds(points.map(({ x }) => x))
   const [north, south] = getEnds(points.map(({ y }) => y))

@@ -31,7 +31,7 @@ export type PositionDoor = {
   requestPermission: () => Promise<boolean>
   /** Asks for the permission first; fails with a `PositionError`. */
   getCurrent: (request: PositionRequest) => Promise<Position>
-  /** Returns the way to stop. */
+  /** Returns the way to stop. After an error nothing more comes. */
   watch: (
     watch: PositionWatch,
     onPosition: (position: Position) => void,

@@ -70,7 +70,10 @@ export const position: PositionDoor = {
     look()
     const id = navigator.geolocation?.watchPosition(
       found => testPosition ?? hear(toPosition(found)),
-      error => testPosition ?? onError(toError(error)),
+      error => {
+        // Without signal for a moment the browser goes on by itself.
+        if (!testPosition && error.code === 1) onError(toError(error))
+      },
       { enableHighAccuracy: highAccuracy },
     )
     return () => {

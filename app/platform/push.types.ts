@@ -1,5 +1,4 @@
-/** A message as the push service delivers it. */
-export type PushMessage = { data?: Record<string, unknown> }
+import type { PushMessage } from '../types/notifications'
 
 export type PushPermission = 'authorized' | 'provisional' | 'denied' | 'notDetermined'
 

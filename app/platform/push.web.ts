@@ -1,4 +1,5 @@
-import type { PushDoor, PushMessage } from './push.types'
+import type { PushMessage } from '../types/notifications'
+import type { PushDoor } from './push.types'
 import { settings } from './settings'
 import { storage } from './storage'
 

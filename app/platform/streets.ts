@@ -5,7 +5,7 @@ import { TILE, type WorldPoint } from './mercator'
  * Its streets follow a bent grid; the more often a line's number divides by four, the larger its road.
  */
 
-export type MapKind = 'standard' | 'hybrid'
+type MapKind = 'standard' | 'hybrid'
 
 const palettes = {
   standard: {

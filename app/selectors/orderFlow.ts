@@ -1,6 +1,6 @@
 import type { TextKey } from '../i18n/translate'
+import { branchOfChannel } from '../state/location'
 import type { RootState } from '../state/rootReducer'
-import type { ChosenBranch } from '../types/branches'
 import type { Car } from '../types/cars'
 import type { OrderFlow } from '../types/orders'
 import { getPickupAddress } from '../utils/branches'
@@ -47,6 +47,11 @@ export const getPickupRestaurant = (state: RootState) => getState(state).pickupR
 export const getZolkThruRestaurant = (state: RootState) => getState(state).zolkThruRestaurant
 export const getInStoreOrderRestaurant = (state: RootState) => getState(state).inStoreOrderRestaurant
 export const getCurbsideRestaurant = (state: RootState) => getState(state).curbsideRestaurant
+/** The branch that the channel orders from; none for a delivery. */
+export function getBranchOfChannel(state: RootState) {
+  const flow = getOrderFlow(state)
+  return flow === 'delivery' ? undefined : getState(state)[branchOfChannel[flow]]
+}
 /** The branch of the last confirmed channel, whichever of the four it was. */
 export const getConfirmedBranch = (state: RootState) => getState(state).confirmed.pickupRestaurant
 /** The branch of the highlighted card; the first where none is. */
@@ -80,26 +85,21 @@ export const getShouldHideStcpayOption = (state: RootState) =>
 
 type OrderChoice = { title: TextKey; content?: string; carInfo?: Car }
 
-const describeBranch = (branch: ChosenBranch | undefined) => branch && getPickupAddress(branch)
+const choiceTitles: Record<OrderFlow, TextKey> = {
+  pickup: 'locationScreen.restaurant',
+  online_drive_thru: 'locationScreen.zolkThruPickup',
+  in_store_order: 'locationScreen.restaurant',
+  curbside: 'locationScreen.curbsidePickup',
+  delivery: 'locationScreen.deliveryTo',
+}
 
 /** The header of the order choice: what kind of order it is, and where. */
 export const getOrderOptions = createSelector(
-  [
-    getOrderFlow,
-    getPickupRestaurant,
-    getZolkThruRestaurant,
-    getInStoreOrderRestaurant,
-    getCurbsideRestaurant,
-    getSelectedCar,
-  ],
-  (flow, pickup, zolkThru, inStore, curbside, carInfo): OrderChoice => {
-    const choices: Record<OrderFlow, OrderChoice> = {
-      pickup: { title: 'locationScreen.restaurant', content: describeBranch(pickup) },
-      online_drive_thru: { title: 'locationScreen.zolkThruPickup', content: describeBranch(zolkThru) },
-      in_store_order: { title: 'locationScreen.restaurant', content: describeBranch(inStore) },
-      curbside: { title: 'locationScreen.curbsidePickup', content: curbside?.addressDescription ?? '', carInfo },
-      delivery: { title: 'locationScreen.deliveryTo', content: '' },
-    }
-    return choices[flow]
+  [getOrderFlow, getBranchOfChannel, getSelectedCar],
+  (flow, branch, carInfo): OrderChoice => {
+    const title = choiceTitles[flow]
+    if (flow === 'delivery') return { title, content: '' }
+    if (flow === 'curbside') return { title, content: branch?.addressDescription ?? '', carInfo }
+    return { title, content: branch && getPickupAddress(branch) }
   },
 )

@@ -19,6 +19,7 @@ import {
 import { doLoginUserDone } from '../state/session'
 import { makeProduct } from '../testing/catalogue'
 import { makeOrder } from '../testing/orders'
+import { savedHome } from '../testing/places'
 import { user } from '../testing/session'
 import { stateAfter } from '../testing/state'
 import type { GroupCart } from '../types/groupOrders'
@@ -29,15 +30,6 @@ const items = [{ productId: 1, quantity: 3 }]
 const branch = { ...makeOrder().branch, id: 11, isOrqEptActive: true }
 const car = { id: 91, plateNumber: '1234 ABC', color: '#377DCA', shape: 'SEDAN', saved: true }
 const point = { latitude: 24.7, longitude: 46.6, uri: 'map.png' }
-const home = {
-  ...point,
-  id: 71,
-  name: 'Home',
-  buildingInfo: 'Villa 12',
-  additionalInfo: 'Ring',
-  floorNumber: 3,
-  apartmentNumber: '7B',
-}
 const discount = { id: 5, discountableId: 1, discountType: 'percentage', discountValue: 10 } as const
 
 const open = (...actions: UnknownAction[]) =>
@@ -109,7 +101,7 @@ it.each<[string, UnknownAction[], object, object]>([
 })
 
 it('a delivery names its point, and of a saved place how to find it', () => {
-  const state = open(setDeliveryLocation(point), setSavedLocation(home))
+  const state = open(setDeliveryLocation(point), setSavedLocation(savedHome))
   const { latitude, longitude } = point
   expect(getCheckoutBasketParams(state)).toEqual({
     basket: { deliveryMethod: 'home_delivery', items, discounts: [] },
@@ -117,7 +109,11 @@ it('a delivery names its point, and of a saved place how to find it', () => {
   })
   const order = { items, type: 'home_delivery', latitude, longitude }
   expect(getCheckoutParams(state)).toEqual({ ...order, buildingInfo: 'Villa 12', additionalInfo: 'Ring' })
-  const without = open(setDeliveryLocation(point), setSavedLocation(home), doSetFeatureFlags({ savedLocations: false }))
+  const without = open(
+    setDeliveryLocation(point),
+    setSavedLocation(savedHome),
+    doSetFeatureFlags({ savedLocations: false }),
+  )
   expect(getCheckoutParams(without)).toEqual(order)
 })
 

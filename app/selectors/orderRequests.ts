@@ -1,4 +1,9 @@
 import { getCachedCartId, getIsGroupOrderActive } from '../api/cachedCarts'
+import { getCartId } from '../state/atoms'
+import type { RootState } from '../state/rootReducer'
+import type { ChosenBranch } from '../types/branches'
+import type { OrderDeliveryMethod } from '../types/orders'
+import { ORDER_DELIVERY_METHOD } from '../utils/orderChannels'
 import { lineItemsTotal, userLineItems } from './basket'
 import { getSelectedCarId } from './cars'
 import { getCurrentPaymentGateway, getMerchantTransactionId, getSessionId, getThreeDSecureId } from './checkout'
@@ -13,29 +18,15 @@ import {
   getSelectedSavedLocation,
 } from './location'
 import {
+  getBranchOfChannel,
   getCurbsideRestaurant,
   getIfZolkThruFlow,
-  getInStoreOrderRestaurant,
   getIsCurbsideOn,
   getOrderFlow,
-  getPickupRestaurant,
-  getZolkThruRestaurant,
 } from './orderFlow'
 import { getSelectedItemsForCurrentOrder } from './orderItems'
-import { getCartId } from '../state/atoms'
-import type { RootState } from '../state/rootReducer'
-import type { ChosenBranch } from '../types/branches'
-import type { OrderDeliveryMethod, OrderFlow } from '../types/orders'
-import { ORDER_DELIVERY_METHOD } from '../utils/orderChannels'
 
 // What the server is told of the basket: to price it, and to order it.
-
-const restaurants: Record<Exclude<OrderFlow, 'delivery'>, (state: RootState) => ChosenBranch | undefined> = {
-  pickup: getPickupRestaurant,
-  online_drive_thru: getZolkThruRestaurant,
-  in_store_order: getInStoreOrderRestaurant,
-  curbside: getCurbsideRestaurant,
-}
 
 type Channel = { deliveryMethod: OrderDeliveryMethod; restaurant?: ChosenBranch }
 
@@ -43,7 +34,7 @@ type Channel = { deliveryMethod: OrderDeliveryMethod; restaurant?: ChosenBranch 
 export function getDeliveryMethodAndRestaurant(state: RootState): Channel {
   const flow = getOrderFlow(state)
   if (flow === 'delivery') return { deliveryMethod: ORDER_DELIVERY_METHOD.delivery }
-  return { deliveryMethod: flow, restaurant: restaurants[flow](state) }
+  return { deliveryMethod: flow, restaurant: getBranchOfChannel(state) }
 }
 
 /** The branch whose waiting time the payment screen shows: none in the drive-through. */

@@ -2,36 +2,22 @@ import { doSetProducts } from '../state/catalogue'
 import { doSetFeatureFlags } from '../state/configuration'
 import { setCountry } from '../state/location'
 import { setDeliveryAreaProductsDone } from '../state/menus'
-import { makeProduct } from '../testing/catalogue'
+import { makeProduct, makeWindow } from '../testing/catalogue'
 import { stateAfter } from '../testing/state'
 import { setTimeZone } from '../testing/timeZone'
 import type { WeeklyWindow } from '../types/catalogue'
 import { getProductSchedule, getUnavailableProductsById } from './schedules'
 
-const closed = {
-  sunday: false,
-  monday: false,
-  tuesday: false,
-  wednesday: false,
-  thursday: false,
-  friday: false,
-  saturday: false,
-}
-const window = (startsAt: string, endsAt: string, days: Partial<WeeklyWindow>): WeeklyWindow => ({
-  countryCode: 'SA',
-  startsAt: `${startsAt}+03:00`,
-  endsAt: `${endsAt}+03:00`,
-  ...closed,
-  ...days,
-})
+const window = (startsAt: string, endsAt: string, days?: Partial<WeeklyWindow>) =>
+  makeWindow(`${startsAt}+03:00`, `${endsAt}+03:00`, days)
 
 const lateThursday = makeProduct({ id: 1, schedule: [window('22:00', '02:00', { thursday: true })] })
 const lunch = makeProduct({
   id: 2,
   schedule: [window('11:00', '16:00', { thursday: true, friday: true }), window('18:30', '20:00', { thursday: true })],
 })
-const never = makeProduct({ id: 3, schedule: [window('11:00', '16:00', {})] })
-const abroad = makeProduct({ id: 4, schedule: [{ ...window('11:00', '16:00', {}), countryCode: 'AE' }] })
+const never = makeProduct({ id: 3, schedule: [window('11:00', '16:00')] })
+const abroad = makeProduct({ id: 4, schedule: [{ ...window('11:00', '16:00'), countryCode: 'AE' }] })
 const once = makeProduct({
   id: 5,
   oneTimeSchedule: { publishAt: '2026-01-01T17:00:00Z', expiresAt: '2026-01-01T20:30:00Z' },

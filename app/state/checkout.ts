@@ -50,6 +50,15 @@ export const hyperpayCheckoutStart = createAction<{ sessionId: string; cardInfo:
 export const applepayCheckoutStart = createAction<{ sessionId: string }>('APPLE_PAY_CHECKOUT_START')
 export const stcPayCheckoutStart = createAction<{ sessionId: string; walletMobile: string }>('STC_PAY_CHECKOUT_START')
 
+/** Whatever ends a checkout forgets its session and the gateways. */
+export const checkoutEnds = [
+  cancelCheckout,
+  doCreateOrderDone,
+  addPaymentMethodDone,
+  addPaymentMethodError,
+  clearAddPaymentMethod,
+]
+
 type Checkout = {
   paymentGatewayLoading: boolean
   isApplePayEnabled?: boolean
@@ -117,8 +126,5 @@ export const checkout = createReducer(initial, builder => {
       state.card = 'hyperpay'
     })
     .addCase(signOut, () => initial)
-    .addMatcher(
-      isAnyOf(cancelCheckout, doCreateOrderDone, addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod),
-      reset,
-    )
+    .addMatcher(isAnyOf(...checkoutEnds), reset)
 })

@@ -50,6 +50,19 @@ test('a restart brings back the basket, the catalogue, the customer and the swit
   expect([...plain.data.values()].join()).not.toContain(user.rememberToken)
 })
 
+test('a tap on the basket does not write the catalogue again', async () => {
+  const { storage } = memoryStorage()
+  const { store, persistor } = await start(storage)
+  const burger = makeProduct({ id: 7, name: 'Big Burger' })
+  store.dispatch(doSetProducts([burger]))
+  await persistor.flush()
+  const write = jest.spyOn(storage, 'setItem')
+  store.dispatch(addToBasket({ id: 1, item: burger, quantity: 2 }))
+  await persistor.flush()
+  expect(write).toHaveBeenCalled()
+  expect(JSON.stringify(write.mock.calls)).not.toContain('Big Burger')
+})
+
 test.each([
   ['a text that is no record', { getItem: async () => '{oops' }],
   ['a storage that is blocked', { getItem: () => Promise.reject(new Error('blocked')) }],
@@ -63,14 +76,21 @@ test('a slice of another hand starts afresh, the others come back', async () => 
     'persist:store': record({
       lineItems: [{ sku: 'x' }],
       itemOptions: 'none',
+      comboSections: null,
+      eptOptimizationTracked: [],
       pickupOrderCheckedIn: { isPickupOrderSelfCheckedIn: true },
       strange: 1,
     }),
+    'persist:productState': record({ products: { 7: 'burger' } }),
     authentication: record({ authenticatedUserData: { name: 'x' } }),
   })
-  const state = (await start(storage)).store.getState()
+  const { store } = await start(storage)
+  const state = store.getState()
   expect(state.lineItems).toEqual([])
   expect(state.itemOptions).toEqual({})
+  expect(state.comboSections).toEqual({})
+  expect(state.eptOptimizationTracked).toEqual({ eptTrackedOrderId: -1 })
+  expect(state.productState.products).toEqual([])
   expect(state.pickupOrderCheckedIn).toEqual({ isPickupOrderSelfCheckedIn: true })
   expect(state.authentication.authenticatedUserData).toBeNull()
   expect(state).not.toHaveProperty('strange')

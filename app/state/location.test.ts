@@ -1,4 +1,5 @@
 import { makeOrder } from '../testing/orders'
+import { savedHome } from '../testing/places'
 import { BAHRAIN_COORDINATES, DEFAULT_LOCATION } from '../utils/location'
 import {
   clearDeliveryLocation,
@@ -25,15 +26,7 @@ type State = Partial<typeof initial>
 
 const branch = (id: number) => ({ ...makeOrder().branch, id })
 const point = { latitude: 24.5, longitude: 46.5, uri: 'file://map.png' }
-const savedLocation = {
-  ...point,
-  id: 8,
-  name: 'Home',
-  buildingInfo: '',
-  additionalInfo: '',
-  floorNumber: null,
-  apartmentNumber: '',
-}
+const savedLocation = { ...savedHome, ...point }
 const delivery = { deliveryLocation: point, savedLocation }
 const branches = {
   pickupRestaurant: branch(1),

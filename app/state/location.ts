@@ -128,7 +128,8 @@ const initial: LocationState = {
 /** An accuracy of so many metres is too coarse. */
 const COARSE = 50
 
-const branchOfChannel = {
+/** Where each channel keeps the branch that it orders from. */
+export const branchOfChannel = {
   pickup: 'pickupRestaurant',
   online_drive_thru: 'zolkThruRestaurant',
   in_store_order: 'inStoreOrderRestaurant',

@@ -16,13 +16,15 @@ const isListOf =
 /** What a saved slice must at least look like. A record of another hand or an older app would crash the first screen. */
 const checks: Partial<Record<string, Check>> = {
   lineItems: isListOf('id', 'productId', 'quantity'),
-  productState: saved => isRecord(saved) && isListOf('id', 'price')(saved['products']),
+  products: isListOf('id', 'price'),
   config: saved => isRecord(saved) && isRecord(saved['featureFlags']),
   authenticatedUserData: saved => saved === null || (isRecord(saved) && typeof saved['rememberToken'] === 'string'),
 }
 
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'nothing' : typeof value)
+
 const looksLike = (saved: unknown, initial: unknown) =>
-  initial === null || initial === undefined || (isRecord(saved) ? isRecord(initial) : typeof saved === typeof initial)
+  initial === null || initial === undefined || kindOf(saved) === kindOf(initial)
 
 /** Each saved field replaces the initial one whole, unless it can't be what was saved here. */
 function restore<State extends object>(saved: unknown, _original: State, reduced: State): State {
@@ -37,12 +39,9 @@ function restore<State extends object>(saved: unknown, _original: State, reduced
 const settings = { stateReconciler: restore, timeout: 0 } satisfies Partial<PersistConfig<object>>
 
 /** A request that ran when the app was closed will never end: its mark must not come back. */
-const endRequests = createTransform(null, () => false, { whitelist: ['authenticating', 'updatingUser'] })
-const endListing = createTransform<RootState['productState'], RootState['productState']>(
-  null,
-  saved => ({ ...saved, productsLoading: false }),
-  { whitelist: ['productState'] },
-)
+const endRequests = createTransform(null, () => false, {
+  whitelist: ['authenticating', 'updatingUser', 'productsLoading'],
+})
 
 /** Of the configuration only the switches are kept: everything else is asked for again at each start. */
 const keepFlags = createTransform<RootState['configState']['config'], object>(
@@ -51,11 +50,9 @@ const keepFlags = createTransform<RootState['configState']['config'], object>(
   { whitelist: ['config'] },
 )
 
-/**
- * The reducer of the whole app, three parts of which come back after a restart. The customer's record holds the session
- * token and goes to `secrets`.
- */
+/** The reducer of the whole app with what comes back after a restart. */
 export function createPersistedReducer(storage: Storage, secrets: Storage) {
+  // Holds the session token.
   const authentication = persistReducer(
     {
       ...settings,
@@ -71,24 +68,24 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
     { ...settings, key: 'configState', storage, whitelist: ['config'], transforms: [keepFlags] },
     slices.configState,
   )
-  const root = combineReducers({ ...slices, authentication, configState }) as unknown as Reducer<
-    RootState,
-    UnknownAction
-  >
-  return persistReducer(
+  // By far the largest, so it has a record of its own: each tap on the basket would write all products again, and a
+  // catalogue that is too large for Android to read back would take the basket with it.
+  const productState = persistReducer(
+    { ...settings, key: 'productState', storage, transforms: [endRequests] },
+    slices.productState,
+  )
+  const root = combineReducers({
+    ...slices,
+    authentication,
+    configState,
+    productState,
+  }) as unknown as Reducer<RootState, UnknownAction>
+  return persistReducer<RootState>(
     {
       ...settings,
       key: 'store',
       storage,
-      whitelist: [
-        'lineItems',
-        'itemOptions',
-        'comboSections',
-        'productState',
-        'pickupOrderCheckedIn',
-        'eptOptimizationTracked',
-      ],
-      transforms: [endListing],
+      whitelist: ['lineItems', 'itemOptions', 'comboSections', 'pickupOrderCheckedIn', 'eptOptimizationTracked'],
     },
     root,
   )

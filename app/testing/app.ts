@@ -113,6 +113,7 @@ export function prepareApp() {
       run: <Result>(step: () => Generator<unknown, Result>) => workflows.run(step).toPromise<Result>(),
       /** The open routes, the shown one last. */
       routes,
+      routeNames: () => routes().map(({ name }) => name),
       until,
       /** Controls of the practice server, and what another phone does: `ask('POST /api/v1/carts', body, 502)`. */
       ask,
@@ -137,3 +138,6 @@ export function prepareApp() {
     }
   }
 }
+
+export type OpenApp = ReturnType<typeof prepareApp>
+export type App = Awaited<ReturnType<OpenApp>>

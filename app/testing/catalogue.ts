@@ -1,4 +1,4 @@
-import type { MenuEntry, Product, ProductComboSection, ProductOption } from '../types/catalogue'
+import type { MenuEntry, Product, ProductComboSection, ProductOption, WeeklyWindow } from '../types/catalogue'
 
 /** A product that is always on sale, without choices; a test names only what it is about. */
 export const makeProduct = (fields: Partial<Product> = {}): Product => ({
@@ -67,4 +67,19 @@ export const makeSection = (
     isSelected: quantity > 0,
   })),
   ...fields,
+})
+
+/** A window of the week on the given days alone, between clocks such as "22:00+03:00". */
+export const makeWindow = (startsAt: string, endsAt: string, days: Partial<WeeklyWindow> = {}): WeeklyWindow => ({
+  countryCode: 'SA',
+  startsAt,
+  endsAt,
+  sunday: false,
+  monday: false,
+  tuesday: false,
+  wednesday: false,
+  thursday: false,
+  friday: false,
+  saturday: false,
+  ...days,
 })

@@ -26,11 +26,8 @@ import type { CountryCode } from '../types/countries'
 import type { FeatureFlags } from '../types/configuration'
 import type { PlacedOrder } from '../types/orders'
 import { PROCESS_3DS_FAIL, PROCESS_3DS_SUCCESS } from '../utils/payment'
-import type { prepareApp } from './app'
+import type { App, OpenApp } from './app'
 import { withBasket } from './places'
-
-type OpenApp = ReturnType<typeof prepareApp>
-export type App = Awaited<ReturnType<OpenApp>>
 
 export const newCard = (cardNumber = '4111 1111 1111 1111'): NewCard => ({
   cardholderName: 'SARA ALI',
@@ -130,8 +127,6 @@ const ends: string[] = [cancelCheckout.type, doCreateOrderDone.type, doCreateBas
 /** Whether a checkout is over and nothing covers the screen any more. */
 export const hasEnded = (app: App) =>
   app.actions().some(type => ends.includes(type)) && !Object.values(getMarks(app)).includes(true)
-
-export const getRouteNames = (app: App) => app.routes().map(({ name }) => name)
 
 /** The paid orders of this test. */
 export const getNewOrders = async (app: App) =>

@@ -3,7 +3,7 @@ import { addToBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
 import { doSetConfig } from '../state/configuration'
 import type { FeatureFlags } from '../types/configuration'
-import type { Coordinates } from '../types/location'
+import type { Coordinates, SavedDeliveryLocation } from '../types/location'
 import { makeProduct } from './catalogue'
 
 // Places of the practice server. Branch 12 and the area of Jeddah have menus of their own.
@@ -12,6 +12,17 @@ export const atOlaya: Coordinates = { latitude: 24.7095634, longitude: 46.673254
 export const inRiyadh: Coordinates = { latitude: 24.714, longitude: 46.6732543 }
 export const inJeddah: Coordinates = { latitude: 21.5433, longitude: 39.1728 }
 export const inTheDesert: Coordinates = { latitude: 23, longitude: 43 }
+
+/** A place that the customer has saved. */
+export const savedHome: SavedDeliveryLocation = {
+  ...inRiyadh,
+  id: 71,
+  name: 'Home',
+  buildingInfo: 'Villa 12',
+  additionalInfo: 'Ring',
+  floorNumber: 3,
+  apartmentNumber: '7B',
+}
 
 /** The phone has told where it is. */
 export const standAt = (place: Coordinates) => doAddLocation({ ...place, accuracy: 10 })

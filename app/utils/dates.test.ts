@@ -1,11 +1,14 @@
 import { setTimeZone } from '../testing/timeZone'
-import { formatOrderHistoryDate, is24HoursAgo, parseBirthDate } from './dates'
-import { isNationalDay } from './nationalDay'
+import { formatOrderHistoryDate, getDateTime, is24HoursAgo, parseBirthDate } from './dates'
+import { setDateLocale } from './dayjs'
 
 const now = new Date(2026, 2, 5, 17, 30).getTime()
 
 beforeEach(() => jest.useFakeTimers({ now }))
-afterEach(() => setTimeZone())
+afterEach(() => {
+  setTimeZone()
+  setDateLocale('en')
+})
 
 it.each([
   [-2 * 3600, '5/3/2026 - 2 hours ago'],
@@ -23,17 +26,6 @@ it('counts exactly 24 hours as recent', () => {
   expect(is24HoursAgo(yesterday)).toBe(false)
 })
 
-it.each([
-  [new Date(2026, 8, 16, 23, 59), false],
-  [new Date(2026, 8, 17, 0, 0), true],
-  [new Date(2026, 8, 25, 23, 59), true],
-  [new Date(2026, 8, 26, 0, 0), false],
-])('celebrates the national day at %s: %s', (date, celebrates) => {
-  jest.setSystemTime(date)
-  expect([isNationalDay(), isNationalDay(true)]).toEqual([celebrates, celebrates])
-  expect([isNationalDay(false), isNationalDay(null)]).toEqual([false, false])
-})
-
 // The profile form sends the date back with every save, and the server takes the day that it is in Riyadh.
 it.each(['America/New_York', 'Asia/Riyadh', 'Asia/Dubai', 'Pacific/Auckland'])('keeps a birth date in %s', zone => {
   setTimeZone(zone)
@@ -41,4 +33,15 @@ it.each(['America/New_York', 'Asia/Riyadh', 'Asia/Dubai', 'Pacific/Auckland'])('
   expect(date?.toDateString()).toBe('Sat Mar 04 1995')
   expect(date?.toLocaleDateString('en-GB', { timeZone: 'Asia/Riyadh' })).toBe('04/03/1995')
   expect(parseBirthDate('')).toBeUndefined()
+})
+
+it("tells a time by the phone's own clock", () => {
+  const seconds = new Date(2026, 1, 3, 16, 5).getTime() / 1000
+  expect(getDateTime(seconds)).toEqual({ date: '03/02/2026', time: '4:05 PM' })
+  setDateLocale('ar')
+  expect(getDateTime(seconds)).toEqual({ date: '٠٣/٠٢/٢٠٢٦', time: '٤:٠٥ م' })
+})
+
+it.each([undefined, null, 0])('has no text for %s', seconds => {
+  expect(getDateTime(seconds)).toEqual({ date: '', time: '' })
 })

@@ -15,3 +15,9 @@ export const is24HoursAgo = (seconds: number) => seconds * 1000 >= Date.now() - 
 
 /** Noon, or the day would be another one in Riyadh, where the server reads it, for whoever lives east of it. */
 export const parseBirthDate = (text: string | null | undefined) => (text ? dayjs(text).hour(12).toDate() : undefined)
+
+/** Unix seconds as the customer's calendar and clock show them; both texts are empty without a time. */
+export const getDateTime = (seconds?: number | null) => ({
+  date: seconds ? formatTimestamp(seconds * 1000, 'DD/MM/YYYY') : '',
+  time: seconds ? formatTimestamp(seconds * 1000, 'h:mm A') : '',
+})

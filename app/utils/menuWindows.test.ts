@@ -1,5 +1,5 @@
+import { makeWindow } from '../testing/catalogue'
 import { setTimeZone } from '../testing/timeZone'
-import type { WeeklyWindow } from '../types/catalogue'
 import { currentDayOfWeek } from './businessTime'
 import {
   isAvailableNow,
@@ -10,23 +10,6 @@ import {
   uncachedIsAvailableNow,
   uncachedParseScheduleDates,
 } from './menuWindows'
-
-const never = {
-  sunday: false,
-  monday: false,
-  tuesday: false,
-  wednesday: false,
-  thursday: false,
-  friday: false,
-  saturday: false,
-}
-
-const makeWindow = (startsAt: string, endsAt: string, days: Partial<typeof never>): WeeklyWindow => ({
-  ...never,
-  ...days,
-  startsAt,
-  endsAt,
-})
 
 const night = makeWindow('22:00+03:00', '02:00+03:00', { saturday: true })
 
@@ -73,7 +56,7 @@ describe.each(['Asia/Riyadh', 'America/New_York', 'Pacific/Auckland'])('on a pho
 
   it("puts a window on Riyadh's date", () => {
     jest.setSystemTime(new Date('2026-03-10T01:00:00+03:00'))
-    const { startsAt, endsAt } = uncachedParseScheduleDates(makeWindow('12:00+03:00', '12:00+03:00', {}))
+    const { startsAt, endsAt } = uncachedParseScheduleDates(makeWindow('12:00+03:00', '12:00+03:00'))
     expect(new Date(startsAt).toISOString()).toBe('2026-03-10T09:00:00.000Z')
     expect(new Date(endsAt).toISOString()).toBe('2026-03-11T09:00:00.000Z')
     expect([isPastTime(startsAt), isPastTime(Date.now())]).toEqual([true, false])

@@ -37,7 +37,7 @@ export function uncachedParseScheduleDates(window: WeeklyWindow) {
 
 export const parseScheduleDates = reuseForAMinute(uncachedParseScheduleDates)
 
-/** True while the time still lies AHEAD: the moment at which it is asked is past by then. */
+/** In spite of its name: whether the time still lies AHEAD. */
 export const isPastTime = (time: number) => Date.now() < time
 
 /** "10pm", "10:30pm". */

@@ -1,6 +1,5 @@
 import { makeOrder } from '../testing/orders'
 import type { OrderDeliveryMethod } from '../types/orders'
-import { getBranchText, getPickupAddress } from './branches'
 import {
   getIsNewDesign,
   getOrderStatuses,
@@ -56,12 +55,4 @@ it('has no hours for a branch that gives none', () => {
   const unknown = { opensAt: '', closesAt: '', isSosNumberSupportedByBranch: false }
   expect(getShowSosNumberOptions({ branch })).toEqual(unknown)
   expect(getShowSosNumberOptions({})).toEqual(unknown)
-})
-
-it('cuts the name of a branch only where it is too long', () => {
-  const branch = { name: 'King Fahd Road North', city: 'Riyadh' }
-  expect(getBranchText(branch)).toBe('King Fahd Road North, Riyadh')
-  expect(getBranchText({ ...branch, city: 'Riyadh1' })).toBe('King Fahd Road North, Riy...')
-  expect(getBranchText(undefined)).toBeUndefined()
-  expect(getPickupAddress(undefined)).toBe(', ')
 })

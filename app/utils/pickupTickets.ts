@@ -4,7 +4,7 @@ import type { Branch } from '../types/branches'
 import type { Locale } from '../types/countries'
 import type { OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
-import { getDateTime } from './dateTime'
+import { getDateTime } from './dates'
 import { getPickupArrivalFlowStatusText, getPickupTimeText } from './pickupStatusTexts'
 import {
   getEstimatedWaitingTimeInSeconds,

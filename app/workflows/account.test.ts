@@ -1,11 +1,9 @@
 import { device } from '../platform/device'
 import { doUpdateUserError, localeChange, signOut, updateUserProcess } from '../state/session'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import type { UserProfile } from '../types/session'
 
 const openApp = prepareApp()
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const update = (app: App, values: Partial<UserProfile>) =>
   new Promise<void>(resolve => void app.dispatch(updateUserProcess(values, resolve)))

@@ -11,7 +11,7 @@ import {
   rejectBasketChange,
 } from '../state/locationRequests'
 import { deleteBasket } from '../state/basket'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import { inJeddah, inRiyadh, standAt, withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
@@ -19,10 +19,7 @@ import type { Coordinates } from '../types/location'
 
 const openApp = prepareApp()
 
-type App = Awaited<ReturnType<typeof openApp>>
-
 const isBusy = () => getDefaultStore().get(isBasketLoadingAtom)
-const getRoutes = (app: App) => app.routes().map(({ name }) => name)
 
 const open = () => openApp({ customer: 501, before: [...withBasket(), standAt(inRiyadh)] })
 
@@ -41,7 +38,7 @@ async function confirm(app: App, place: Coordinates | number) {
     await app.until(() => !app.state().locationState.isDeliverableCalculating)
     app.dispatch(confirmDeliveryLocation(place, 'Payment'))
   }
-  await app.until(() => ['Payment', 'BasketPreview'].includes(getRoutes(app).at(-1) ?? ''))
+  await app.until(() => ['Payment', 'BasketPreview'].includes(app.routeNames().at(-1) ?? ''))
 }
 
 /** The area of Jeddah sells only the burger 101. */
@@ -53,13 +50,13 @@ const sellOneProductInJeddah = async (app: App) => {
 it('an accepted change takes the new branch, its menu and what is left of the basket', async () => {
   const app = await open()
   await confirm(app, 12)
-  expect(getRoutes(app)).toEqual(['Home', 'Location', 'BasketPreview'])
+  expect(app.routeNames()).toEqual(['Home', 'Location', 'BasketPreview'])
   expect(isBusy()).toBe(true)
   expect(app.state().lineItems).toHaveLength(2)
 
   app.dispatch(confirmBasketChange('Payment'))
   await app.until(() => !isBusy())
-  expect(getRoutes(app)).toEqual(['Home', 'Location', 'Payment'])
+  expect(app.routeNames()).toEqual(['Home', 'Location', 'Payment'])
   expect(app.state().lineItems.map(({ productId }) => productId)).toEqual([101])
   expect(app.state().locationState.confirmed.pickupRestaurant?.id).toBe(12)
 })
@@ -71,7 +68,7 @@ it('when nothing of the basket is left, it ends at home, also for an order to th
   app.dispatch(setIsCurbsideOn(true))
   app.dispatch(confirmBasketChange('Payment'))
   await app.until(() => !isBusy())
-  expect(getRoutes(app)).toEqual(['Home'])
+  expect(app.routeNames()).toEqual(['Home'])
   expect(app.state().lineItems).toEqual([])
 })
 
@@ -81,7 +78,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
     await confirm(app, inRiyadh)
     await sellOneProductInJeddah(app)
     await confirm(app, inJeddah)
-    expect(getRoutes(app).at(-1)).toBe('BasketPreview')
+    expect(app.routeNames().at(-1)).toBe('BasketPreview')
 
     app.dispatch(rejectBasketChange())
     await app.until(() => app.state().locationState.deliveryAvailability?.deliveryAreaId === 601)
@@ -91,7 +88,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
       confirmed: { deliveryAreaId: 601, deliveryLocation: inRiyadh },
     })
     expect(app.state().lineItems).toHaveLength(2)
-    expect(getRoutes(app)).toEqual(['Home'])
+    expect(app.routeNames()).toEqual(['Home'])
     expect(isBusy()).toBe(false)
   })
 
@@ -103,7 +100,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
     await confirm(app, 11)
     await sellOneProductInJeddah(app)
     await confirm(app, place)
-    expect(getRoutes(app).at(-1)).toBe('BasketPreview')
+    expect(app.routeNames().at(-1)).toBe('BasketPreview')
 
     app.dispatch(rejectBasketChange())
     await app.until(() => !isBusy())
@@ -114,7 +111,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
       deliveryLocation: undefined,
     })
     expect(app.state().lineItems).toHaveLength(2)
-    expect(getRoutes(app)).toEqual(['Home', 'Location'])
+    expect(app.routeNames()).toEqual(['Home', 'Location'])
   })
 
   it('the screen before, without signal', async () => {
@@ -125,7 +122,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
     await app.ask('POST /practice/scenario', { match: '*', drop: true, times: 20 })
     app.dispatch(rejectBasketChange())
     await app.until(() => !isBusy() && !app.state().locationState.isDeliverableCalculating)
-    expect(getRoutes(app)).toEqual(['Home'])
+    expect(app.routeNames()).toEqual(['Home'])
     expect(app.state().lineItems).toHaveLength(2)
   })
 })

@@ -26,7 +26,7 @@ import {
 import { OrderFlowChange } from '../utils/orderChannels'
 import { toCoordinates } from '../utils/location'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
-import { branchChannels } from './confirmRestaurant'
+import { confirmBranch } from './confirmRestaurant'
 
 // The answers to a basket preview. The confirmation that stopped there has chosen the new place, but not confirmed it.
 
@@ -59,7 +59,7 @@ function* resetRestaurantByFlow() {
   if (!branch || channel === 'delivery') return
   if (yield* select(getIfDeliveryFlow)) yield* put(clearDeliveryLocation())
   // The channel first: which menu is loaded depends on it.
-  yield* put(branchChannels[channel].confirm(branch))
+  yield* put(confirmBranch[channel](branch))
   yield* put(selectBranch(branch))
 }
 

@@ -1,15 +1,13 @@
 import { doFetchBranches, selectBranch } from '../state/branches'
 import { setOrderFlow, setPermission } from '../state/location'
 import { setBranchProductsDone } from '../state/menus'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import { atOlaya, inTheDesert, withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
 import type { OrderFlow } from '../types/orders'
 
 const openApp = prepareApp()
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 async function search(app: App, branchType: OrderFlow, place = atOlaya) {
   app.dispatch(doFetchBranches({ ...place, branchType, showAll: true, products: [101, 110] }))

@@ -22,8 +22,8 @@ import {
   updateUserProcess,
 } from '../state/session'
 import { store } from '../state/store'
-import { prepareApp } from '../testing/app'
-import { newCard, openCheckout, pressOnPage, typedCard, type App } from '../testing/checkout'
+import { prepareApp, type App } from '../testing/app'
+import { newCard, openCheckout, pressOnPage, typedCard } from '../testing/checkout'
 import { atOlaya, inRiyadh } from '../testing/places'
 import type { Branch } from '../types/branches'
 

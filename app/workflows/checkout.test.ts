@@ -2,7 +2,7 @@ import { queryClient } from '../api/queryClient'
 import { crashReports } from '../platform/crashList'
 import { getBasketError, getTotalsFromBasket } from '../selectors/checkout'
 import { cancelCheckout, checkoutWithCard, startCheckout } from '../state/checkout'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import {
   applePay,
   applePayToken,
@@ -11,7 +11,6 @@ import {
   combined,
   getMarks,
   getNewOrders,
-  getRouteNames,
   hasEnded,
   hyperpay,
   newCard,
@@ -21,7 +20,6 @@ import {
   stcPay,
   storedCard,
   typedCard,
-  type App,
   type Options,
   type Pay,
 } from '../testing/checkout'
@@ -122,7 +120,7 @@ it.each<[string, Options, Pay, Trouble | undefined, string | undefined]>([
   await app.until(() => hasEnded(app))
   expect(getBasketError(app.state())).toBe(message)
   expect(app.state().errors).toBeNull()
-  expect(getRouteNames(app)).toEqual(['Home', 'Payment'])
+  expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
   // There is a price to pay, and the road is still known.
   expect(getTotalsFromBasket(app.state())?.total).toBe(total)
@@ -137,9 +135,9 @@ it('keeps a card on request, and pays also when that fails', async () => {
   await app.ask('POST /practice/scenario', { match: 'POST /payment_methods', status: 500 })
   for (const number of ['5888450000000003', '4111111111111111']) {
     app.dispatch(checkoutWithCard(newCard(number), total, true))
-    await app.until(() => getRouteNames(app).includes('ThreeDSecure'))
+    await app.until(() => app.routeNames().includes('ThreeDSecure'))
     await pressOnPage(app, false)
-    await app.until(() => getRouteNames(app).at(-1) === 'Payment')
+    await app.until(() => app.routeNames().at(-1) === 'Payment')
   }
   const cards = await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 501)
   expect(cards.map(({ cardNumber }) => cardNumber.slice(-4))).toEqual(['0008', '1111', '1111'])
@@ -149,7 +147,7 @@ it('waits for a check that is not complete in all its parts', async () => {
   const { app, total } = await openCheckout(openApp)
   await app.ask('POST /practice/scenario', answered('GET /three_d_secure_check_statuses/*', { isComplete: true }))
   typedCard()(app, total)
-  await app.until(() => getRouteNames(app).includes('ThreeDSecure'))
+  await app.until(() => app.routeNames().includes('ThreeDSecure'))
 })
 
 it.each([

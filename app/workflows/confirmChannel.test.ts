@@ -21,27 +21,15 @@ import {
   selectAnotherRestaurant,
 } from '../state/locationRequests'
 import { doFetchHeroItems } from '../state/menus'
-import { prepareApp } from '../testing/app'
-import { inRiyadh, inTheDesert, standAt, withBasket } from '../testing/places'
+import { prepareApp, type App } from '../testing/app'
+import { inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
-import type { Coordinates, SavedDeliveryLocation } from '../types/location'
+import type { Coordinates } from '../types/location'
 
 const openApp = prepareApp()
 
-type App = Awaited<ReturnType<typeof openApp>>
-
 const isBusy = () => getDefaultStore().get(isBasketLoadingAtom)
-const getRoutes = (app: App) => app.routes().map(({ name }) => name)
 const getBranch = (app: App, id: number) => app.ask<Branch>(`GET /api/v1/branches/${id}`)
-const home: SavedDeliveryLocation = {
-  id: 71,
-  name: 'Home',
-  ...inRiyadh,
-  buildingInfo: 'Villa 12',
-  additionalInfo: '',
-  floorNumber: 3,
-  apartmentNumber: '7B',
-}
 
 const pick = (branch: Branch) => [setOrderFlow('pickup'), selectBranch(branch)]
 
@@ -66,7 +54,7 @@ describe('a branch', () => {
     pick(await getBranch(app, 12)).forEach(app.dispatch)
     app.dispatch(confirmDeliveryLocation(null, 'Payment'))
     await app.until(() => !isBusy())
-    expect(getRoutes(app)).toEqual(['Home', 'Payment'])
+    expect(app.routeNames()).toEqual(['Home', 'Payment'])
     expect(app.state().lineItems.map(({ productId }) => productId)).toEqual([101])
     expect(app.state().locationState.confirmed).toMatchObject({ orderFlow: 'pickup', pickupRestaurant: { id: 12 } })
     expect(app.state().menuItems.confirmed.branchProducts.find(({ id }) => id === 101)?.price).toBe(1700)
@@ -125,7 +113,7 @@ describe('a branch', () => {
     choose(await getBranch(app, 11)).forEach(app.dispatch)
     app.dispatch(confirmDeliveryLocation(null, 'Payment'))
     await app.until(() => !isBusy())
-    expect(getRoutes(app)).toEqual(['Home', ...opened])
+    expect(app.routeNames()).toEqual(['Home', ...opened])
     expect(app.actions().includes('GET_ALL_CARS')).toBe(name === 'curbside')
   })
 })
@@ -136,7 +124,7 @@ describe('a delivery point', () => {
     await chooseDelivery(app, inRiyadh)
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true))
     await app.until(() => !isBusy())
-    expect(getRoutes(app)).toEqual(['Home', 'Payment'])
+    expect(app.routeNames()).toEqual(['Home', 'Payment'])
     const { confirmed, isSelectedDeliveryLocationAway } = app.state().locationState
     expect(confirmed).toMatchObject({ orderFlow: 'delivery', deliveryAreaId: 601, deliveryLocation: inRiyadh })
     expect(isSelectedDeliveryLocationAway).toBe(false)
@@ -152,7 +140,7 @@ describe('a delivery point', () => {
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true))
     expect(await app.press(button)).toMatchObject({ title: 'You are not at your order location' })
     await app.until(() => !isBusy())
-    expect(getRoutes(app)).toEqual(routes)
+    expect(app.routeNames()).toEqual(routes)
     expect(app.state().locationState.deliveryLocation).toEqual(deliveryLocation)
     expect(app.state().locationState.isSelectedDeliveryLocationAway).toBe(!!deliveryLocation)
   })
@@ -163,7 +151,7 @@ describe('a delivery point', () => {
     app.dispatch(setPermission(false))
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true))
     expect(await app.press('Confirm')).toMatchObject({ title: 'Are you sure?' })
-    await app.until(() => getRoutes(app).includes('Payment'))
+    await app.until(() => app.routeNames().includes('Payment'))
   })
 
   it.each([
@@ -191,9 +179,9 @@ describe('a delivery point', () => {
 
   it("a saved place goes with its own point alone: a driver isn't sent to another building", async () => {
     const app = await open()
-    app.dispatch(savedLocationAsync(home, 'Payment', true))
-    await app.until(() => getRoutes(app).includes('Payment'))
-    expect(app.state().locationState.confirmed.savedLocation).toEqual(home)
+    app.dispatch(savedLocationAsync(savedHome, 'Payment', true))
+    await app.until(() => app.routeNames().includes('Payment'))
+    expect(app.state().locationState.confirmed.savedLocation).toEqual(savedHome)
 
     const neighbour = { ...inRiyadh, latitude: 24.7141 }
     app.dispatch(confirmDeliveryLocation(neighbour, 'Payment'))
@@ -204,7 +192,7 @@ describe('a delivery point', () => {
 
   it('a saved place without a point is chosen, but confirms nothing', async () => {
     const app = await open()
-    app.dispatch(savedLocationAsync({ ...home, latitude: 0 }, 'Payment', true))
+    app.dispatch(savedLocationAsync({ ...savedHome, latitude: 0 }, 'Payment', true))
     await app.action(setSavedLocation)
     expect(app.actions()).not.toContain(confirmDeliveryLocation.type)
   })
@@ -219,6 +207,6 @@ it.each([
   app.dispatch(setDeliveryLocation(inRiyadh))
   navigate('Payment')
   app.dispatch(selectAnotherRestaurant())
-  await app.until(() => getRoutes(app).at(-1) === route)
+  await app.until(() => app.routeNames().at(-1) === route)
   expect(app.routes()).toEqual([{ name: 'Home' }, { name: route, params: { replaceTo: 'Payment' } }])
 })

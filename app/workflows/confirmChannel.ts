@@ -4,6 +4,7 @@ import { getIfLocationAccurate } from '../selectors/location'
 import {
   calculateIfPickupAvailable,
   calculateIfZolkThruAvailable,
+  getBranchOfChannel,
   getIsCurbsideOn,
   getOrderFlow,
   getSelectedRestaurant,
@@ -13,7 +14,6 @@ import { getAllCars } from '../state/cars'
 import { confirmRestaurant, type confirmDeliveryLocation } from '../state/locationRequests'
 import type { RootState } from '../state/rootReducer'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
-import { branchChannels } from './confirmRestaurant'
 
 /** Confirms the place of the channel in use, whichever that is, and goes on from there. */
 export function* handleLocation({ payload }: ReturnType<typeof confirmDeliveryLocation>) {
@@ -24,7 +24,7 @@ export function* handleLocation({ payload }: ReturnType<typeof confirmDeliveryLo
   }
 
   const isPicked = channel === 'pickup' || channel === 'online_drive_thru'
-  const confirmed = yield* select(branchChannels[channel].getBranch)
+  const confirmed = yield* select(getBranchOfChannel)
   const selected = isPicked ? yield* select(getSelectedRestaurant) : confirmed
   if (!selected) {
     setBasketLoading(false)

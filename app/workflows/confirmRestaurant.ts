@@ -1,13 +1,6 @@
-import type { Action } from '@reduxjs/toolkit'
 import { put, select } from 'typed-redux-saga'
 import { navigate, pop } from '../platform/navigation'
-import {
-  getCurbsideRestaurant,
-  getInStoreOrderRestaurant,
-  getOrderFlow,
-  getPickupRestaurant,
-  getZolkThruRestaurant,
-} from '../selectors/orderFlow'
+import { getBranchOfChannel, getOrderFlow } from '../selectors/orderFlow'
 import { isUserAuthenticated } from '../selectors/session'
 import { setBasketLoading } from '../state/atoms'
 import {
@@ -17,24 +10,17 @@ import {
   confirmZolkThruRestaurant,
 } from '../state/location'
 import type { confirmRestaurant } from '../state/locationRequests'
-import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
-import type { OrderFlow } from '../types/orders'
 import type { RouteName } from '../types/routes'
 import { handleScanToOrderBranchSync, handleSelectBranchSync } from './branches'
 import { deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 
-type BranchChannel = {
-  getBranch: (state: RootState) => ChosenBranch | undefined
-  confirm: (branch: ChosenBranch) => Action
-}
-
-/** How each channel keeps the branch that it orders from. */
-export const branchChannels: Record<Exclude<OrderFlow, 'delivery'>, BranchChannel> = {
-  pickup: { getBranch: getPickupRestaurant, confirm: confirmPickupRestaurant },
-  online_drive_thru: { getBranch: getZolkThruRestaurant, confirm: confirmZolkThruRestaurant },
-  in_store_order: { getBranch: getInStoreOrderRestaurant, confirm: confirmInStoreOrderRestaurant },
-  curbside: { getBranch: getCurbsideRestaurant, confirm: confirmCurbsideRestaurant },
+/** Makes a channel order from the branch. */
+export const confirmBranch = {
+  pickup: confirmPickupRestaurant,
+  online_drive_thru: confirmZolkThruRestaurant,
+  in_store_order: confirmInStoreOrderRestaurant,
+  curbside: confirmCurbsideRestaurant,
 }
 
 function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined, branch: ChosenBranch | undefined) {
@@ -68,8 +54,8 @@ export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmR
 
   if (branch) {
     yield* deleteUnavailableBasketItems()
-    yield* put(branchChannels[channel].confirm(branch))
+    yield* put(confirmBranch[channel](branch))
     yield* keepConfirmedPlace(channel, branch)
   }
-  yield* handleNavigationAfterBranchSelection(replaceTo, branch ?? (yield* select(branchChannels[channel].getBranch)))
+  yield* handleNavigationAfterBranchSelection(replaceTo, branch ?? (yield* select(getBranchOfChannel)))
 }

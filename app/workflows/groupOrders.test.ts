@@ -112,7 +112,7 @@ describe("the host's cart", () => {
     const branch = await app.ask<Branch>(`GET /api/v1/branches/${branchId}`)
     app.dispatch(confirmRestaurant(branch, 'Payment', 'navigateToBasketPreview'))
     await app.until(() => app.routes().length > 1)
-    expect(app.routes().map(({ name }) => name)).toEqual(routes)
+    expect(app.routeNames()).toEqual(routes)
     expect((await app.requests('PUT /carts/*')).map(({ body }) => body)).toEqual(bodies)
   })
 

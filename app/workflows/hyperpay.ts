@@ -8,6 +8,7 @@ import { getTotalsFromBasket } from '../selectors/checkout'
 import { getCountry } from '../selectors/countries'
 import {
   applepayCheckoutStart,
+  checkoutEnds,
   hyperpayCheckoutStart,
   set3dsData,
   setPaymentGateway,
@@ -27,7 +28,7 @@ import {
   toError,
   type PaymentText,
 } from './paymentFailures'
-import { checkoutEnds, fetchPaymentGatewayAsync, renewPaymentGateway } from './paymentGateways'
+import { fetchPaymentGatewayAsync, renewPaymentGateway } from './paymentGateways'
 import { watchLatest } from './watch'
 
 // Payments that run in the phone's module of the gateway: a card, or one of the two wallets.

@@ -42,7 +42,7 @@ import {
   handleSetDeliveryLocation,
 } from '../state/locationRequests'
 import { appStateChange, localeChange, loginProcess, signOut, startupProcess } from '../state/session'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import {
   applePay,
   cardToken,
@@ -54,7 +54,6 @@ import {
   pressOnPage,
   stcPay,
   typedCard,
-  type App,
   type Options,
   type Pay,
 } from '../testing/checkout'

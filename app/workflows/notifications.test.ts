@@ -3,10 +3,10 @@ import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { device } from '../platform/device'
 import * as links from '../platform/links'
 import { push } from '../platform/push'
-import type { PushMessage } from '../platform/push.types'
 import { getDiscountsAction } from '../state/discounts'
 import { handleNotifications } from '../state/notifications'
 import { prepareApp } from '../testing/app'
+import type { PushMessage } from '../types/notifications'
 import { initializeNotifications, requestNotificationPermission, requestPermission } from './notifications'
 
 const openApp = prepareApp()

@@ -6,8 +6,8 @@ import { ordersLoading } from '../selectors/orders'
 import { checkoutWithCard } from '../state/checkout'
 import { handleNotifications } from '../state/notifications'
 import { asyncOrder } from '../state/orders'
-import { prepareApp } from '../testing/app'
-import { getRouteNames, newCard, openCheckout, pressOnPage, type App } from '../testing/checkout'
+import { prepareApp, type App } from '../testing/app'
+import { newCard, openCheckout, pressOnPage } from '../testing/checkout'
 import type { PushMessage } from '../types/notifications'
 
 const openApp = prepareApp()
@@ -36,7 +36,7 @@ it('the order takes the place of the payment and of the cars below it', async ()
   navigate('Payment')
   await placeOrder(app, total)
   app.dispatch(handleNotifications({}))
-  expect(getRouteNames(app)).toEqual(['Home', 'OrderDetails'])
+  expect(app.routeNames()).toEqual(['Home', 'OrderDetails'])
 })
 
 const connectionProblem = expect.stringMatching(/^We apologize for the connection problem/) as string
@@ -52,7 +52,7 @@ it.each<[PushMessage['data'], string]>([
   app.dispatch(handleNotifications({ data }))
   await app.until(isOver(app))
   expect(getBasketError(app.state())).toEqual(text)
-  expect(getRouteNames(app)).toEqual(['Home', 'Payment'])
+  expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
 })
 
@@ -79,7 +79,7 @@ describe('a group order', () => {
     await refetchCartUtil()
     app.dispatch(checkoutWithCard(newCard(), total))
     await pressOnPage(app)
-    await app.until(() => getRouteNames(app).includes('OrderDetails'))
+    await app.until(() => app.routeNames().includes('OrderDetails'))
     expect((await app.requests(request)).map(({ body }) => body)).toMatchObject([{ [key]: { cartID: cart.id } }])
     await app.until(() => !getIsGroupOrderActive())
   })

@@ -5,14 +5,8 @@ import { makeCustomerCall } from '../api/makeApiCall'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../selectors/location'
-import {
-  cancelCheckout,
-  setPaymentGateway,
-  setPaymentGatewayInfoDone,
-  setPaymentGatewayInfoStart,
-} from '../state/checkout'
+import { setPaymentGateway, setPaymentGatewayInfoDone, setPaymentGatewayInfoStart } from '../state/checkout'
 import { doCreateOrderDone } from '../state/orders'
-import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from '../state/paymentMethods'
 import { isFailure } from '../utils/failures'
 
 /** Asks which gateway serves which kind of payment. */
@@ -30,15 +24,7 @@ export function* fetchPaymentGatewayAsync() {
   }
 }
 
-/** Whatever ends a checkout forgets the gateways, and the screens ask for them only when they open. */
-export const checkoutEnds = [
-  cancelCheckout,
-  doCreateOrderDone,
-  addPaymentMethodDone,
-  addPaymentMethodError,
-  clearAddPaymentMethod,
-]
-
+/** The end of a checkout has made the app forget them, and the screens ask only when they open. */
 export function* renewPaymentGateway(action: Action) {
   const isPaid = doCreateOrderDone.match(action) && action.payload
   if (!isPaid) yield* put(setPaymentGateway())

@@ -10,7 +10,6 @@ import {
   checkoutcom,
   combined,
   getNewOrders,
-  getRouteNames,
   hasEnded,
   hyperpay,
   openCheckout,
@@ -58,7 +57,7 @@ it.each<[string, Options, Pay, object]>([
   await pay(app, total)
   await app.until(() => hasEnded(app))
   expect(app.state().errors?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
-  expect(getRouteNames(app)).toEqual(['Home', 'Payment'])
+  expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
   expect(app.state().orders.draftOrder).toBeUndefined()
   expect(await app.requests('POST /practice/hyperpay')).toEqual([])
@@ -95,7 +94,7 @@ it('an order on its way is not sent a second time', async () => {
 it("a basket that was emptied on the bank's page is not ordered", async () => {
   const { app, total } = await openCheckout(openApp)
   typedCard()(app, total)
-  await app.until(() => getRouteNames(app).includes('ThreeDSecure'))
+  await app.until(() => app.routeNames().includes('ThreeDSecure'))
   app.dispatch(clearBasket())
   await pressOnPage(app)
   await app.until(() => hasEnded(app))

@@ -2,19 +2,16 @@ import { navigate } from '../platform/navigation'
 import { doSetConfig } from '../state/configuration'
 import { selectedLocationsDistanceAway, setPermission } from '../state/location'
 import { handleCurbsideOrderFlow, handleInStoreOrderFlow, rejectBasketChange } from '../state/locationRequests'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import { atOlaya, inJeddah, standAt, withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
 
 const openApp = prepareApp()
 
-type App = Awaited<ReturnType<typeof openApp>>
-
 const inStore = { request: handleInStoreOrderFlow, channel: 'in_store_order', next: 'Home' } as const
 const curbside = { request: handleCurbsideOrderFlow, channel: 'curbside', next: 'CurbsideGuideScreen' } as const
 
 const getBranch = (app: App, id: number) => app.ask<Branch>(`GET /api/v1/branches/${id}`)
-const getRoutes = (app: App) => app.routes().map(({ name }) => name)
 
 /** As an app that has never had an answer of the server begins. */
 const beforeConfiguration = doSetConfig({ adminConfiguration: { customerDistanceFromBranchMeters: 0 } })
@@ -30,7 +27,7 @@ async function scan({ request }: typeof inStore | typeof curbside, branchId: num
 
 it.each([inStore, curbside])('$channel begins at the restaurant', async code => {
   const app = await scan(code, 11)
-  await app.until(() => getRoutes(app).at(-1) === code.next)
+  await app.until(() => app.routeNames().at(-1) === code.next)
   expect(app.state().locationState).toMatchObject({ orderFlow: code.channel, isSelectedDeliveryLocationAway: false })
   expect(app.state().lineItems).toHaveLength(2)
 })
@@ -43,14 +40,14 @@ it.each([
   async (latitude, channel) => {
     const app = await scan(inStore, 11, { ...atOlaya, latitude })
     await app.action(selectedLocationsDistanceAway)
-    await app.until(() => getRoutes(app).at(-1) === 'Home')
+    await app.until(() => app.routeNames().at(-1) === 'Home')
     expect(app.state().locationState.orderFlow).toBe(channel)
   },
 )
 
 it('after a scan from afar, one at the table takes the mark away', async () => {
   const app = await scan(inStore, 11, inJeddah)
-  await app.until(() => getRoutes(app).at(-1) === 'Home')
+  await app.until(() => app.routeNames().at(-1) === 'Home')
   expect(app.routes()).toEqual([{ name: 'Home', params: { handler: 'LocationFar' } }])
   expect(app.actions().slice(-2)).toEqual(['IN_STORE_ORDER_FLOW', 'IN_STORE_ORDER_LOCATION_FAR'])
 
@@ -67,7 +64,7 @@ it.each([
   ['ClosedBranch', 14, curbside, [], 'curbside'],
 ] as const)('%s: branch %d takes no such orders', async (handler, id, code, events, channel) => {
   const app = await scan(code, id)
-  await app.until(() => getRoutes(app).at(-1) === 'Home')
+  await app.until(() => app.routeNames().at(-1) === 'Home')
   expect(app.routes()).toEqual([{ name: 'Home', params: { handler } }])
   expect(app.actions().filter(type => type.endsWith('_BRANCH_UNAVAILABLE'))).toEqual(events)
   expect(app.state().locationState.orderFlow).toBe(channel)
@@ -76,16 +73,16 @@ it.each([
 describe('a menu that changes the basket', () => {
   it('is shown in place of the scanner', async () => {
     const app = await scan(inStore, 12, { latitude: 24.665, longitude: 46.735 })
-    await app.until(() => getRoutes(app).at(-1) === 'BasketPreview')
-    expect(getRoutes(app)).toEqual(['Home', 'BasketPreview'])
+    await app.until(() => app.routeNames().at(-1) === 'BasketPreview')
+    expect(app.routeNames()).toEqual(['Home', 'BasketPreview'])
   })
 
   it('after a link it leaves a way home', async () => {
     const app = await openApp({ before: [...withBasket(), standAt({ latitude: 24.665, longitude: 46.735 })] })
     app.dispatch(handleInStoreOrderFlow(await getBranch(app, 12)))
-    await app.until(() => getRoutes(app).at(-1) === 'BasketPreview')
+    await app.until(() => app.routeNames().at(-1) === 'BasketPreview')
     app.dispatch(rejectBasketChange())
-    await app.until(() => getRoutes(app).at(-1) === 'Home')
+    await app.until(() => app.routeNames().at(-1) === 'Home')
   })
 })
 
@@ -111,7 +108,7 @@ describe('a link that starts the app, before the phone has said where it is', ()
   ])('asks for it when %s', async (_, refuses) => {
     const { app, askForPosition } = await follow()
     if (refuses) app.dispatch(setPermission(false))
-    await app.until(() => getRoutes(app).at(-1) === 'ScannerPermissions')
+    await app.until(() => app.routeNames().at(-1) === 'ScannerPermissions')
     const { params } = app.routes().at(-1)!
     expect(params).toMatchObject({ featureName: 'gps' })
     if (params && 'grantPermission' in params) params.grantPermission()

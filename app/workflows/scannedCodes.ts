@@ -27,7 +27,7 @@ import type { Branch } from '../types/branches'
 import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS } from '../utils/configuration'
 import { calculateDistance } from '../utils/location'
 import { handleScanToOrderBranchSync } from './branches'
-import { branchChannels } from './confirmRestaurant'
+import { confirmBranch } from './confirmRestaurant'
 
 /** How long the first position may take, in milliseconds. */
 const PATIENCE = 15_000
@@ -70,7 +70,7 @@ function* findCustomer(fetchLocation: Request['fetchLocationWithPermission']) {
 function* startOrder(channel: CodeChannel, branch: Branch) {
   yield* put(selectedLocationsDistanceAway(false))
   yield* put(setOrderFlow(channel))
-  yield* put(branchChannels[channel].confirm(branch))
+  yield* put(confirmBranch[channel](branch))
   yield* handleScanToOrderBranchSync(branch)
   if (!(yield* select(shouldShowBasketPreview))) {
     navigate(codes[channel].next)
@@ -121,7 +121,7 @@ export function* handleInStoreOrderFlowAsync({ payload }: ReturnType<typeof hand
 export function* handleCurbsideOrderFlowAsync({ payload }: ReturnType<typeof handleCurbsideOrderFlow>) {
   yield* put(setOrderFlow('curbside'))
   yield* put(selectBranch(payload.branch))
-  yield* put(branchChannels.curbside.confirm(payload.branch))
+  yield* put(confirmBranch.curbside(payload.branch))
   yield* put(copyConfirmedChannelData('curbside'))
   yield* orderByCode('curbside', payload)
 }

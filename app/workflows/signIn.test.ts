@@ -14,12 +14,10 @@ import {
   registerProcess,
 } from '../state/session'
 import { setDiscountsAction } from '../state/discounts'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 
 const openApp = prepareApp()
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const password = 'Passw0rd!'
 const sara = { telephone: '+966501234567', password }

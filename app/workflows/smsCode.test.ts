@@ -33,5 +33,5 @@ it.each<[SmsOtpFlow, string[]]>([
   navigate('Auth', { screen: 'SmsSecure' })
   app.dispatch(setSmsOtpFlow({ backAction, successAction: 'home' }))
   app.dispatch(smsOtpFlowBack())
-  expect(app.routes().map(({ name }) => name)).toEqual(routes)
+  expect(app.routeNames()).toEqual(routes)
 })

@@ -25,6 +25,9 @@ export const makeCustomer = (
   ...customer,
 })
 
+/** Where Sara lives. Deliveries go there when no other point is given. */
+export const home = { latitude: 24.714, longitude: 46.6732543 }
+
 const manyCars: Car[] = [
   { id: 101, plateNumber: '1001 HUA', color: '#FFFFFF', shape: 'SUV', saved: true },
   { id: 102, plateNumber: '1002 HUB', color: '#000000', shape: 'SPORTCAR', saved: true },
@@ -70,8 +73,7 @@ export const makeCustomers = (): Customer[] => [
       {
         id: 71,
         name: 'Home',
-        latitude: 24.714,
-        longitude: 46.6732543,
+        ...home,
         buildingInfo: 'Villa 12',
         additionalInfo: 'Ring the bell',
         floorNumber: 3,

@@ -2,9 +2,9 @@ import type { OrderDeliveryMethod, OrderItem } from '../../app/types/orders'
 import { endOrder, finish } from '../orderLife'
 import { makeOrder } from '../orderRecord'
 import { now, type StoredCart, type StoredOrder, type World } from '../world'
+import { home } from './customers'
 
 const DAY = 24 * 60 * 60
-const home = { latitude: 24.714, longitude: 46.6732543 }
 
 type Past = {
   id: number

@@ -11,7 +11,13 @@ export const labelTexts: typeof en.labelTexts = {
     country: 'اختيار الدولة',
     backToTop: 'العودة إلى الأعلى',
     categories: 'الفئات',
+    loadMenu: 'تحميل القائمة مجددًا',
     offers: 'العروض',
     offer: 'العرض {{number}} من {{count}}',
+    map: 'خريطة',
+    satellite: 'عرض القمر الصناعي',
+    myLocation: 'موقعي',
+    details: 'التفاصيل',
+    groupOrder: 'طلب جماعي',
   },
 }

@@ -10,7 +10,13 @@ export const labelTexts = {
     country: 'Choose a country',
     backToTop: 'Back to the top',
     categories: 'Categories',
+    loadMenu: 'Load the menu again',
     offers: 'Offers',
     offer: 'Offer {{number}} of {{count}}',
+    map: 'Map',
+    satellite: 'Satellite view',
+    myLocation: 'My location',
+    details: 'Details',
+    groupOrder: 'Group order',
   },
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import type { SharedValue } from 'react-native-reanimated'
 import { useSelector } from 'react-redux'
 import { ComboCounter, usePictureLabelStyles } from '../../components/ComboCounter'
 import { Text } from '../../components/Text'
@@ -16,6 +17,8 @@ import { dynamicHeroHeight, screenWidth } from '../../utils/layoutSizes'
 type Props = {
   item: HeroItem
   label: string
+  isShown: boolean
+  isDragged: SharedValue<boolean>
   /** The one that the customer sees first. */
   isUrgent: boolean
   onItemPress?: () => void
@@ -24,24 +27,32 @@ type Props = {
 }
 
 /** One picture of the carousel, with the time that is left for it and its categories. */
-export function DynamicHeroPage({ item, label, isUrgent, onItemPress, expireHeroItem }: Props) {
+export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onItemPress, expireHeroItem }: Props) {
   const { cardWhite } = useColors()
   const schedule = useSelector((state: RootState) => getDynamicHeroComboSchedule(state, item.productId))
   const timeLeft = useComboCounter(schedule)
   const labelStyles = usePictureLabelStyles()
   const { categories = [] } = item
   const titles = categories.map(({ displayTitle }) => displayTitle)
+
+  function press() {
+    if (isDragged.get()) return
+    if (schedule && !timeLeft) expireHeroItem()
+    else onItemPress?.()
+  }
+
   return (
     <Touchable
       accessibilityRole={onItemPress ? 'button' : 'image'}
       accessibilityLabel={[label, timeLeft, ...titles].filter(Boolean).join(', ')}
+      // The keyboard would draw a hidden page into sight, and the carousel would stay shifted.
+      tabIndex={isShown ? 0 : -1}
       pressedOpacity={1}
-      onPress={schedule && !timeLeft ? expireHeroItem : onItemPress}
+      onPress={press}
       style={[styles.page, { backgroundColor: cardWhite }]}
     >
       <Picture testID="hero-image" uri={item.imageUrl} isUrgent={isUrgent} />
-      <View style={styles.shade} />
-      <View style={styles.labels}>
+      <View style={styles.foot}>
         {!!timeLeft && <ComboCounter text={timeLeft} />}
         {categories.map(({ id, displayTitle }) => (
           <View key={id} style={labelStyles.box}>
@@ -55,24 +66,21 @@ export function DynamicHeroPage({ item, label, isUrgent, onItemPress, expireHero
 
 const styles = StyleSheet.create({
   page: { width: screenWidth, height: dynamicHeroHeight },
-  // White words can be read on a bright picture, too.
-  shade: {
+  // White words can be read on a bright picture, too: it is dark as far up as they reach.
+  foot: {
     position: 'absolute',
     bottom: 0,
     start: 0,
     end: 0,
-    height: '25%',
-    ...backgroundGradient(`linear-gradient(to top, ${colors.blackTint}, ${colors.black0})`),
-  },
-  labels: {
-    position: 'absolute',
-    bottom: 0.11 * screenWidth,
-    start: 12,
-    end: 12,
+    minHeight: '25%',
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
+    alignContent: 'flex-end',
     gap: 5,
-    paddingBottom: 12,
+    paddingTop: 48,
+    paddingHorizontal: 12,
+    paddingBottom: 0.11 * screenWidth + 12,
+    ...backgroundGradient(`linear-gradient(to top, ${colors.black50}, ${colors.blackTint} 60%, ${colors.black0})`),
   },
 })

@@ -20,8 +20,9 @@ import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeade
 import { Hero } from './Hero'
 import { MenuHeader } from './MenuHeader'
 import { MENU_SIDE, type MenuTile } from './MenuTile'
-import { ProductCard } from './ProductCard'
-import { useShownTiles } from './useShownTiles'
+import { TilePage } from './TilePage'
+import { useBottomSpace } from './useBottomSpace'
+import { useShownPages } from './useShownPages'
 
 /** How far below the screen the tiles must be there already. */
 const PRELOAD_OFFSET = 2000
@@ -40,13 +41,16 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
   const styles = useScrollStyles()
   const heroesLength = useSelector(heroSectionsWithComboTimeRemaining).length
   const headerSize = useHeaderSize().height
+  const bottomSpace = useBottomSpace()
+  const filter = useSelector(getSelectedFilter)
+  const { pages, showDownTo } = useShownPages(data)
+
   const scrollView = useRef<ScrollView>(null)
+  const lastY = useRef(0)
+  /** From there on the menu's header stays in its place. */
+  const menuY = useRef(0)
   const [scrollY] = useState(() => new Animated.Value(0))
   const [isHeroInSight, setIsHeroInSight] = useState(true)
-
-  const { shown, showDownTo } = useShownTiles(data)
-  // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made.
-  const tilesHeight = CondenseGridLayout.calculateHeight(data)
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset
@@ -54,20 +58,24 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
     const isInSight = y < dynamicHeroHeight
     // Each change draws the header again; below the carousel its colours stay.
     if (isInSight || isHeroInSight) scrollY.setValue(y)
-    setIsHeroInSight(isInSight)
-    const tilesTop = nativeEvent.contentSize.height - tilesHeight
-    showDownTo(y + screenHeight + PRELOAD_OFFSET - tilesTop)
+    // Even the same state, set again, would interrupt the making of tiles.
+    if (isInSight !== isHeroInSight) setIsHeroInSight(isInSight)
+    showDownTo(y - menuY.current + screenHeight + PRELOAD_OFFSET)
   }
 
   // A new category begins with its first tiles. Whoever still looks at the carousel stays there.
-  const filter = useSelector(getSelectedFilter)
-  const lastY = useRef(0)
-  const menuY = useRef(0)
   useEffect(() => {
     if (lastY.current > menuY.current) scrollView.current?.scrollTo({ y: menuY.current, animated: false })
   }, [filter])
 
   const scrollToTop = useCallback(() => scrollView.current?.scrollTo({ y: 0 }), [])
+
+  // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made. Even a short
+  // menu leaves its header where it stands.
+  const tilesHeight = Math.max(
+    CondenseGridLayout.calculateHeight(data),
+    screenHeight - headerSize - MENU_BAR - headerHeight,
+  )
 
   return (
     <View style={styles.screen}>
@@ -79,10 +87,12 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
       />
       <StickyScrollView
         ref={scrollView}
+        testID="menu"
         bounces={false}
         showsVerticalScrollIndicator={false}
         removeClippedSubviews
         scrollEventThrottle={16}
+        contentContainerStyle={{ paddingBottom: bottomSpace }}
         onScroll={handleScroll}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
@@ -97,17 +107,9 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
           </View>
         }
       >
-        <View
-          style={[styles.tiles, { height: Math.max(tilesHeight, screenHeight - headerSize - MENU_BAR - headerHeight) }]}
-        >
-          {shown.map(({ data: { product, isDiscounted = false }, ...place }, index) => (
-            <ProductCard
-              key={index}
-              {...place}
-              product={product}
-              showDiscount={isDiscounted}
-              onItemPress={onItemPress}
-            />
+        <View style={[styles.tiles, { height: tilesHeight }]}>
+          {Array.from({ length: pages }, (_, page) => (
+            <TilePage key={page} tiles={data} page={page} onItemPress={onItemPress} />
           ))}
         </View>
       </StickyScrollView>

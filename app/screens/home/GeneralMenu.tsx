@@ -3,6 +3,7 @@ import type { StackNavigationProp } from '@react-navigation/stack'
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
 import { useCartRead } from '../../hooks/useCartRead'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
@@ -21,13 +22,21 @@ type Props = { onOrderFlowPress: () => void }
 
 /** What the whole country sells, in rows: for channels without a menu of their own. */
 export function GeneralMenu({ onOrderFlowPress }: Props) {
+  const { t } = useTranslateText()
   const dispatch = useDispatch()
   const isEmpty = useSelector((state: RootState) => menuItemsSelector(state).products.length === 0)
   const isLoading = useSelector((state: RootState) => menuItemsSelector(state).productsLoading)
 
   if (!isEmpty) return <Rows onOrderFlowPress={onOrderFlowPress} />
   if (isLoading) return <MenuSpinner />
-  return <Pressable style={styles.retry} onPress={() => dispatch(startupProcess({ isRefetch: true }))} />
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t('labels.loadMenu')}
+      style={styles.retry}
+      onPress={() => dispatch(startupProcess({ isRefetch: true }))}
+    />
+  )
 }
 
 function Rows({ onOrderFlowPress }: Props) {

@@ -1,9 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import type { StackNavigationProp } from '@react-navigation/stack'
-import { memo, useRef, useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
 import { useReducedMotion } from 'react-native-reanimated'
-import { Carousel, type CarouselPanGesture, type CarouselRef } from 'react-native-reanimated-carousel'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { getAllProductsById } from '../../selectors/catalogue'
@@ -14,6 +14,7 @@ import type { HeroItem } from '../../types/catalogue'
 import type { RootRoutes } from '../../types/routes'
 import { SECOND } from '../../utils/durations'
 import { dynamicHeroHeight, screenWidth } from '../../utils/layoutSizes'
+import { CarouselPage, useCarousel } from './carousel'
 import { DynamicHeroPage } from './DynamicHeroPage'
 import { DynamicHeroPagination } from './DynamicHeroPagination'
 import { getItemAction } from './getItemAction'
@@ -29,9 +30,12 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
   const entries = useSelector(heroSectionsWithComboTimeRemaining)
   const products = useSelector(getAllProductsById)
   const filters = useSelector(getFilters)
-  const carousel = useRef<CarouselRef>(null)
   const isReducedMotion = useReducedMotion()
-  const [activeSlide, setActiveSlide] = useState(0)
+  const [hasFocus, setHasFocus] = useState(false)
+  // Nobody could press with a keyboard what turns away.
+  const isTurning = entries.length > 1 && isFocused && isInSight && !isReducedMotion && !hasFocus
+  const interval = isTurning ? INTERVAL : undefined
+  const carousel = useCarousel(entries.length, interval)
   if (entries.length === 0) return null
 
   function getLabel({ productId, label }: HeroItem, index: number) {
@@ -41,48 +45,38 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
     return name ?? t('labels.offer', { number: index + 1, count: entries.length })
   }
 
-  const hasSeveral = entries.length > 1
-  const isTurning = hasSeveral && isFocused && isInSight && !isReducedMotion
   return (
-    <View style={styles.hero}>
-      <Carousel
-        ref={carousel}
-        data={entries}
-        keyExtractor={({ id }) => String(id)}
-        itemSize={screenWidth}
-        style={styles.hero}
-        loop={hasSeveral}
-        scrollEnabled={hasSeveral}
-        autoplay={isTurning}
-        autoplayInterval={INTERVAL}
-        animation={{ type: 'timing', duration: 300 }}
-        onConfigurePanGesture={leaveScrollingToThePage}
-        onSnapToItem={setActiveSlide}
-        renderItem={({ item, index }) => (
-          <DynamicHeroPage
-            item={item}
-            label={getLabel(item, index)}
-            isUrgent={index === 0}
-            onItemPress={getItemAction(item, navigation, dispatch)}
-            expireHeroItem={() => item.productId && dispatch(expireComboFromHeroSection(item.productId))}
-          />
-        )}
-      />
-      {hasSeveral && (
+    <View style={styles.hero} onFocus={() => setHasFocus(true)} onBlur={() => setHasFocus(false)}>
+      <GestureDetector gesture={carousel.drag} touchAction="pan-y">
+        <View style={styles.pages}>
+          {entries.map((item, index) => (
+            <CarouselPage key={item.id} index={index} count={entries.length} carousel={carousel}>
+              <DynamicHeroPage
+                item={item}
+                label={getLabel(item, index)}
+                isShown={index === carousel.shown}
+                isDragged={carousel.isDragged}
+                isUrgent={index === 0}
+                onItemPress={getItemAction(item, navigation, dispatch)}
+                expireHeroItem={() => item.productId && dispatch(expireComboFromHeroSection(item.productId))}
+              />
+            </CarouselPage>
+          ))}
+        </View>
+      </GestureDetector>
+      {entries.length > 1 && (
         <DynamicHeroPagination
           entries={entries.length}
-          activeSlide={activeSlide}
-          interval={isTurning ? INTERVAL : undefined}
-          onPress={index => carousel.current?.scrollTo({ index, animated: true })}
+          activeSlide={carousel.shown}
+          interval={interval}
+          onPress={carousel.show}
         />
       )}
     </View>
   )
 })
 
-function leaveScrollingToThePage(gesture: CarouselPanGesture) {
-  gesture.config.touchAction = 'pan-y'
-  gesture.activeOffsetX([-10, 10]).failOffsetY([-10, 10])
-}
-
-const styles = StyleSheet.create({ hero: { width: screenWidth, height: dynamicHeroHeight } })
+const styles = StyleSheet.create({
+  hero: { width: screenWidth, height: dynamicHeroHeight },
+  pages: { flex: 1, overflow: 'hidden' },
+})

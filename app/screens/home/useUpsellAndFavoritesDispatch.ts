@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { getIfProductsLoading } from '../../selectors/catalogue'
-import { getMenuItemsByCurrentFilterCategory } from '../../selectors/menus'
+import { getMenuItemsByCurrentFilterCategory, menuItemsSelector } from '../../selectors/menus'
 import { validateBasket } from '../../state/basket'
 import { doListUpsellingProducts } from '../../state/catalogue'
 import { doChangeFilter } from '../../state/configuration'
@@ -13,14 +13,18 @@ export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
   const isLoading = useSelector(getIfProductsLoading)
+  const hasMenu = useSelector((state: RootState) => menuItemsSelector(state).products.length > 0)
 
-  const bringUpToDate = useEffectEvent(() => {
-    if (!isLoading) {
-      if (getMenuItemsByCurrentFilterCategory(store.getState()).length > 0) dispatch(doChangeFilter(filter))
-      dispatch(validateBasket())
-    }
+  // On a slow line the menu comes after the catalogue.
+  useEffect(() => {
+    if (isLoading || getMenuItemsByCurrentFilterCategory(store.getState()).length === 0) return
+    dispatch(doChangeFilter(filter))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each load
+  }, [isLoading, hasMenu])
+
+  useEffect(() => {
+    if (!isLoading) dispatch(validateBasket())
     dispatch(doListUpsellingProducts())
     dispatch(fetchFavoriteOrders())
-  })
-  useEffect(() => bringUpToDate(), [isLoading])
+  }, [dispatch, isLoading])
 }

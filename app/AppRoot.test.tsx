@@ -1,0 +1,85 @@
+import { createStackNavigator } from '@react-navigation/stack'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { AppRoot } from './AppRoot'
+import { openLink } from './platform/links'
+import { goBack, navigate, setParams } from './platform/navigation'
+import { screenChanged } from './state/analytics'
+import { setShouldUpgrade } from './state/configuration'
+import { analytics, store } from './state/store'
+import { IOS_APP_URL } from './utils/webLinks'
+
+jest.mock('./platform/links', () => ({ canOpenLink: async () => true, openLink: jest.fn() }))
+let mockConnection = (_: boolean) => {}
+jest.mock('./platform/splash', () => ({ hideSplash: () => undefined }))
+jest.mock('./platform/connectivity', () => ({
+  onConnectivityChange: (listener: typeof mockConnection) => {
+    mockConnection = listener
+    return () => undefined
+  },
+}))
+const mockStack = createStackNavigator()
+const MockMenu = () => <Text>The menu</Text>
+const MockItem = () => null
+jest.mock('./navigation/RootStack', () => ({
+  RootStack: () => (
+    <mockStack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
+      <mockStack.Screen name="Home" component={MockMenu} />
+      <mockStack.Screen name="Item" component={MockItem} />
+    </mockStack.Navigator>
+  ),
+}))
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  render(
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <AppRoot />
+      </Provider>
+    </SafeAreaProvider>,
+  )
+  await act(async () => undefined)
+})
+
+const go = (step: () => unknown) => act(async () => void step())
+
+test('analytics hears of each new screen, but not of the first one or of new parameters', async () => {
+  const reports: unknown[] = []
+  analytics.addMiddleware(() => next => action => {
+    if (screenChanged.match(action)) reports.push(action.payload)
+    return next(action)
+  })
+  await go(() => setParams({ sort: 'store' }))
+  await go(() => navigate('Item', { productId: 7 }))
+  await go(() => setParams({ lineItemId: 1 }))
+  await go(goBack)
+  expect(reports).toEqual([
+    { screen: 'Item', params: { productId: 7 } },
+    { screen: 'Home', params: { sort: 'store' } },
+  ])
+})
+
+test('an app that is too old shows only the way to a newer one, and afterwards begins at home', async () => {
+  await go(() => navigate('Item', { productId: 7 }))
+  await go(() => store.dispatch(setShouldUpgrade(true)))
+  expect(screen.queryByText('The menu', { includeHiddenElements: true })).toBeNull()
+  fireEvent.press(screen.getByRole('button', { name: 'Upgrade Now' }))
+  expect(screen.getByText('You will now be taken to the App Store.')).toBeOnTheScreen()
+  await go(() => fireEvent.press(screen.getByRole('button', { name: 'OK' })))
+  expect(openLink).toHaveBeenCalledWith(IOS_APP_URL)
+
+  await go(() => store.dispatch(setShouldUpgrade(false)))
+  expect(screen.getByText('The menu')).toBeOnTheScreen()
+})
+
+test('says that the connection is gone each time it goes', async () => {
+  for (let loss = 0; loss < 2; loss++) {
+    await go(() => mockConnection(false))
+    fireEvent.press(screen.getByRole('button', { name: 'OK' }))
+    expect(screen.queryByRole('button', { name: 'OK' })).toBeNull()
+    await go(() => mockConnection(true))
+  }
+})

@@ -1,0 +1,37 @@
+import { useContext, useEffect, useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { InternetContext } from '../contexts/internet'
+import { useTranslateText } from '../contexts/locale'
+import { showDialog } from '../platform/dialogs'
+import { menuItemProductsSelector } from '../selectors/menus'
+import type { RootState } from '../state/rootReducer'
+import { startupProcess } from '../state/session'
+import { SECOND } from '../utils/durations'
+
+/** Longer than a slow start takes. */
+const PATIENCE = 10 * SECOND
+
+/** A server that is silent at the start would leave the first screen empty without a word. */
+export function MenuChecker() {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const { isConnected } = useContext(InternetContext)
+  const isMissing = useSelector((state: RootState) => menuItemProductsSelector(state).length === 0)
+  const [tries, setTries] = useState(1)
+
+  useEffect(() => {
+    if (!isMissing || !isConnected) return
+    const timer = setTimeout(() => {
+      void showDialog({
+        message: t('generalErrors.somethingWentWrong'),
+        buttons: [{ text: t('generalErrors.retry') }],
+      }).then(() => {
+        dispatch(startupProcess({ isRefetch: true }))
+        setTries(tries + 1)
+      })
+    }, PATIENCE)
+    return () => clearTimeout(timer)
+  }, [isMissing, isConnected, tries, t, dispatch])
+
+  return null
+}

@@ -1,0 +1,68 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { getTranslation } from '../i18n/translate'
+import { appLinks } from '../platform/appLinks'
+import { device } from '../platform/device'
+import { dialogs } from '../platform/dialogs'
+import { direction } from '../platform/direction'
+import { restartApp } from '../platform/restart'
+import { storage } from '../platform/storage'
+import { doSetFeatureFlags } from '../state/configuration'
+import { doLoginUserDone } from '../state/session'
+import { user } from '../testing/session'
+import { createSurroundings } from '../testing/surroundings'
+import { useAppLinksVerification } from './useAppLinksVerification'
+import { useNationalDayStatus } from './useNationalDayStatus'
+import { useSetLocaleChange } from './useSetLocaleChange'
+
+jest.mock('../platform/restart')
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('the campaign of the national day ends while the app is open', () => {
+  jest.setSystemTime(new Date(2026, 8, 25, 23, 55))
+  const campaign = createSurroundings('en', doSetFeatureFlags({ enableNationalDayCampaign: true }))
+  const { result } = renderHook(useNationalDayStatus, campaign)
+  expect(result.current).toBe(true)
+  act(() => jest.advanceTimersByTime(600_000))
+  expect(result.current).toBe(false)
+})
+
+test.each([
+  ['ar', true, 1],
+  ['ar', false, 0],
+  ['en', true, 0],
+] as const)(
+  'a left-to-right app in "%s" restarts, if the new direction is kept (%s): %i',
+  (locale, isKept, restarts) => {
+    jest.mocked(restartApp).mockClear()
+    jest.spyOn(direction, 'set').mockReturnValue(isKept)
+    renderHook(() => useSetLocaleChange(locale))
+    jest.advanceTimersByTime(1499)
+    expect(restartApp).not.toHaveBeenCalled()
+    jest.advanceTimersByTime(10_000)
+    expect(restartApp).toHaveBeenCalledTimes(restarts)
+  },
+)
+
+test('offers to open the chain’s links in the app until the customer sets it up', async () => {
+  jest.replaceProperty(device, 'platform', 'android')
+  jest.replaceProperty(device, 'apiLevel', 31)
+  let tell = () => {}
+  jest.spyOn(appLinks, 'onNotVerified').mockImplementation(listener => {
+    tell = listener
+    return () => undefined
+  })
+  const { t } = getTranslation('en')
+  renderHook(() => useAppLinksVerification(t), createSurroundings('en', doLoginUserDone(user)))
+
+  /** Finds the links unverified, and presses this button if the customer is asked. */
+  async function answer(place: number) {
+    await act(async () => tell())
+    const dialog = dialogs.getCurrent()
+    if (dialog) dialogs.answer(dialog.id, place)
+    return dialog !== undefined
+  }
+  expect([await answer(1), await answer(0), await answer(0)]).toEqual([true, true, false])
+  expect(await storage.getItem('appLinksVerified')).toBe('set')
+})

@@ -1,0 +1,169 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import type { UnknownAction } from '@reduxjs/toolkit'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, cleanup, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native'
+import { Profiler } from 'react'
+import { cartsKey } from '../../api/cachedCarts'
+import { queryClient } from '../../api/queryClient'
+import { dialogs } from '../../platform/dialogs'
+import { getOpenRoutes, navigationRef } from '../../platform/navigation'
+import { addToBasket } from '../../state/basket'
+import { doSetProducts } from '../../state/catalogue'
+import { doChangeFilter, doSetConfig } from '../../state/configuration'
+import { setCountry } from '../../state/location'
+import { doFetchProductsDone, doFetchProductsStart } from '../../state/menus'
+import { startupProcess } from '../../state/session'
+import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
+import { makeGroupCart } from '../../testing/groupOrders'
+import { createSurroundings } from '../../testing/surroundings'
+import type { Product } from '../../types/catalogue'
+import type { RootRoutes } from '../../types/routes'
+import { HomeMenu } from './HomeMenu'
+
+const never = { sunday: false, monday: false, tuesday: false, wednesday: false, thursday: false, friday: false }
+const combo = makeProduct({ id: 5, name: 'Meal', sections: [{ id: 1 } as Product['sections'][number]] })
+const products = [
+  makeProduct({ id: 1, name: 'Burger', filterCategories: ['burgers'] }),
+  makeProduct({ id: 2, name: 'Salad', filterCategories: ['salads'] }),
+  makeProduct({ id: 3, name: 'Potato', inStock: false }),
+  makeProduct({
+    id: 4,
+    name: 'Pancakes',
+    inStock: false,
+    schedule: [{ ...never, saturday: false, countryCode: 'SA', startsAt: '05:00+03:00', endsAt: '11:00+03:00' }],
+  }),
+  combo,
+]
+const category = (name: string) => ({ category: name.toLowerCase(), name: { en: name, ar: name } })
+const configure = (deliveryAreaMenu: boolean) =>
+  doSetConfig({
+    featureFlags: { deliveryAreaMenu },
+    itemsFilters: ['Burgers', 'Salads', 'Soups'].map(category),
+  })
+const fillMenu = (menu = products) => doFetchProductsDone(menu.map(makeMenuEntry))
+
+const Stack = createStackNavigator<RootRoutes>()
+const Elsewhere = () => null
+const renders = jest.fn()
+const Menu = () => (
+  <Profiler id="menu" onRender={renders}>
+    <HomeMenu onOrderFlowPress={() => undefined} />
+  </Profiler>
+)
+
+// Unmounted first, so that nobody hears of it.
+afterEach(() => {
+  cleanup()
+  queryClient.clear()
+})
+
+function openMenu(...before: UnknownAction[]) {
+  const { store, actions, wrapper: Surroundings } = createSurroundings('en', setCountry('SA'), ...before)
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator screenOptions={{ headerShown: false }}>
+            <Stack.Screen name="Home" component={Menu} />
+            <Stack.Screen name="Item" component={Elsewhere} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Surroundings>
+    </QueryClientProvider>,
+  )
+  return {
+    actions,
+    finger: userEvent.setup(),
+    dispatch: (action: UnknownAction) => act(() => void store.dispatch(action)),
+  }
+}
+
+const countTiles = () => screen.queryAllByRole('button', { name: /﷼/ }).length
+const tiles = () =>
+  products.map(({ name }) => name).filter(name => screen.queryByRole('button', { name: `${name}, 10.00 ﷼` }))
+
+describe.each([true, false])('a menu (of the branch: %s)', hasOwnMenu => {
+  it('shows the category that is tapped, and keeps the last tiles where one is empty', async () => {
+    const { finger } = openMenu(configure(hasOwnMenu), fillMenu(), doSetProducts(products))
+    expect(countTiles()).toBe(4)
+    await finger.press(screen.getByRole('tab', { name: 'Salads' }))
+    expect(screen.getByRole('tab', { name: 'Salads' })).toBeSelected()
+    expect(tiles()).toEqual(['Salad'])
+    await finger.press(screen.getByRole('tab', { name: 'Soups' }))
+    expect(tiles()).toEqual(['Salad'])
+    await finger.press(screen.getByRole('tab', { name: 'All' }))
+    expect(countTiles()).toBe(4)
+  })
+
+  it('leaves a way out of a category that it lacks', async () => {
+    const { finger, dispatch } = openMenu(configure(hasOwnMenu))
+    dispatch(doChangeFilter('soups'))
+    dispatch(fillMenu())
+    expect(tiles()).toEqual([])
+    await finger.press(screen.getByRole('tab', { name: 'Burgers' }))
+    expect(tiles()).toEqual(['Burger'])
+  })
+})
+
+it('opens what is sold and explains what is not', async () => {
+  const { finger } = openMenu(configure(true), fillMenu(), doSetProducts(products))
+  const explanation = () => {
+    const dialog = dialogs.getCurrent()
+    if (dialog) dialogs.answer(dialog.id, 0)
+    return dialog?.title ?? dialog?.message
+  }
+  await finger.press(screen.getByRole('button', { name: 'Potato, 10.00 ﷼, Unavailable' }))
+  expect(explanation()).toBe('Item Unavailable')
+  // Its hours speak first, though it has run out, too.
+  await finger.press(screen.getByRole('button', { name: 'Pancakes, 10.00 ﷼, Unavailable' }))
+  expect(explanation()).toBe('This item is currently unavailable')
+  expect(getOpenRoutes()).toEqual(['Home'])
+  await finger.press(screen.getByRole('button', { name: 'Burger, 10.00 ﷼' }))
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Item', params: { productId: 1 } })
+})
+
+it('is not drawn again for the basket, nor for what concerns nobody', () => {
+  const [item = combo] = products
+  const { dispatch } = openMenu(
+    configure(true),
+    fillMenu(),
+    doSetProducts(products),
+    addToBasket({ id: 1, item, quantity: 1 }),
+  )
+  renders.mockClear()
+  dispatch(addToBasket({ id: 1, item, quantity: 1 }))
+  dispatch({ type: 'nobody listens' })
+  expect(renders).not.toHaveBeenCalled()
+  dispatch(doChangeFilter('burgers'))
+  expect(renders).toHaveBeenCalled()
+})
+
+it('makes more tiles as the customer scrolls', () => {
+  const many = Array.from({ length: 35 }, (_, index) => makeProduct({ id: index + 10 }))
+  openMenu(configure(true), fillMenu(many))
+  expect(countTiles()).toBe(20)
+  fireEvent.scroll(screen.getByTestId('menu'), { nativeEvent: { contentOffset: { y: 500 } } })
+  expect(countTiles()).toBe(35)
+})
+
+it('names the categories of the Emirates in its own way', () => {
+  openMenu(setCountry('AE'), configure(true), fillMenu())
+  expect(screen.getByRole('tab', { name: 'Combos' })).toBeOnTheScreen()
+  expect(screen.queryByRole('tab', { name: 'All' })).toBeNull()
+})
+
+it('waits for the first menu, and asks again for one that did not come', async () => {
+  const { actions, finger, dispatch } = openMenu(configure(false), doFetchProductsStart())
+  expect(screen.getByLabelText('Loading')).toBeOnTheScreen()
+  dispatch(doFetchProductsDone([]))
+  await finger.press(screen.getByRole('button', { name: 'Load the menu again' }))
+  expect(actions).toContainEqual(startupProcess({ isRefetch: true }))
+})
+
+it('lets only the host of a group order choose how it is ordered', async () => {
+  openMenu(configure(true), fillMenu())
+  expect(screen.getAllByRole('button', { name: /Delivery/ })).toHaveLength(2)
+  await act(async () => void queryClient.setQueryData(cartsKey, [makeGroupCart()]))
+  await waitFor(() => expect(screen.queryByRole('button', { name: /Delivery/ })).toBeNull())
+})

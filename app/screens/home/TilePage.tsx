@@ -1,0 +1,37 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Product } from '../../types/catalogue'
+import { CondenseGridLayout } from './CondenseGridLayout'
+import type { MenuTile } from './MenuTile'
+import { ProductCard } from './ProductCard'
+
+export const TILES_PER_PAGE = 10
+
+type Props = {
+  tiles: MenuTile[]
+  page: number
+  onItemPress: (product: Product) => void
+}
+
+/** Some tiles of the menu in a view of their own: whoever draws or lays out new ones need not look at the old ones. */
+export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Props) {
+  const own = tiles.slice(page * TILES_PER_PAGE, (page + 1) * TILES_PER_PAGE)
+  const top = Math.min(...own.map(({ y }) => y))
+  return (
+    <View style={[styles.page, { top, height: CondenseGridLayout.calculateHeight(own) - top }]}>
+      {own.map(({ y, data: { product, isDiscounted = false }, ...place }, index) => (
+        <ProductCard
+          key={index}
+          {...place}
+          y={y - top}
+          product={product}
+          showDiscount={isDiscounted}
+          onItemPress={onItemPress}
+        />
+      ))}
+    </View>
+  )
+})
+
+// A high tile reaches into the next page, which must not take its touches.
+const styles = StyleSheet.create({ page: { position: 'absolute', start: 0, end: 0, pointerEvents: 'box-none' } })
