@@ -2,8 +2,6 @@
 
 declare global {
   var bench: { takeRenders: () => { renders: number; tiles: number }; longestFrame: number }
-  /** What the app shows of itself outside production. */
-  var tarven: { store: { dispatch: (action: object) => void } }
 }
 
 /** Notes when the first such element stands in the page. */

@@ -1,5 +1,6 @@
 import { useContext, useEffect, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
+import { queryClient } from '../api/queryClient'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
 import { showDialog } from '../platform/dialogs'
@@ -21,15 +22,17 @@ export function MenuChecker() {
 
   useEffect(() => {
     if (!isMissing || !isConnected) return
-    const timer = setTimeout(() => {
-      void showDialog({
+    async function tell() {
+      await showDialog({
         message: t('generalErrors.somethingWentWrong'),
         buttons: [{ text: t('generalErrors.retry') }],
-      }).then(() => {
-        dispatch(startupProcess({ isRefetch: true }))
-        setTries(tries + 1)
       })
-    }, PATIENCE)
+      // A request that still waits for its answer would be taken for the new one.
+      await queryClient.cancelQueries()
+      dispatch(startupProcess({ isRefetch: true }))
+      setTries(tries + 1)
+    }
+    const timer = setTimeout(() => void tell(), PATIENCE)
     return () => clearTimeout(timer)
   }, [isMissing, isConnected, tries, t, dispatch])
 

@@ -1,5 +1,9 @@
 import { settings } from './settings'
 
+declare global {
+  var tarven: { store: { dispatch: (action: object) => void; getState: () => unknown } }
+}
+
 const shown: Record<string, unknown> = {}
 
 /** Lets journeys in a real browser look into the app, at `tarven.<name>`. Never in production. */

@@ -1,9 +1,12 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet, type LayoutRectangle } from 'react-native'
 import { Text } from '../../components/Text'
 import { getReach, Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { scrollRow } from '../../platform/scrollRow'
 import type { ItemsFilter } from '../../types/catalogue'
+import { screenWidth } from '../../utils/layoutSizes'
 
 type Props = {
   filters: ItemsFilter[]
@@ -18,8 +21,18 @@ const HEIGHT = 35
 export function FilterButtons({ filters, getName, onPress, selectedCategory }: Props) {
   const { t } = useTranslateText()
   const styles = useFilterButtonsStyles()
+
+  // The carousel chooses categories, too, whose button may be out of sight.
+  const row = useRef<ScrollView>(null)
+  const places = useRef<Record<string, LayoutRectangle>>({})
+  useEffect(() => {
+    const place = places.current[selectedCategory]
+    if (row.current && place) scrollRow(row.current, place.x + (place.width - screenWidth) / 2)
+  }, [selectedCategory])
+
   return (
     <ScrollView
+      ref={row}
       horizontal
       role="tablist"
       aria-label={t('labels.categories')}
@@ -35,6 +48,7 @@ export function FilterButtons({ filters, getName, onPress, selectedCategory }: P
             accessibilityRole="tab"
             aria-selected={isSelected}
             onPress={() => onPress(filter.category)}
+            onLayout={({ nativeEvent }) => (places.current[filter.category] = nativeEvent.layout)}
             reach={getReach(HEIGHT)}
             style={[styles.button, isSelected && styles.selectedButton]}
           >
