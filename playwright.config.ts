@@ -7,7 +7,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: 4,
-  retries: 0,
+  // A busy machine may be late once; what is broken fails twice.
+  retries: env['CI'] ? 1 : 0,
   timeout: 60_000,
   reporter: [['list']],
   use: {

@@ -47,12 +47,12 @@ test('a badge names the build to testers', async ({ page, app }) => {
 
 test('the basket and the customer come back after a reload', async ({ page, app }) => {
   await app.open()
-  // The first catalogue empties the basket, since it brings the country.
-  await page.waitForLoadState('networkidle')
+  // The first catalogue brings the country, and empties the basket for it.
+  await waitForSaved(page, '"products":"[{')
   await app.signIn(501)
   await dispatch(page, 'ADD_GROUP_CART_TO_BASKET', [{ id: 1, item: { id: 101 }, quantity: 3 }])
   await waitForSaved(page, 'tok-501')
-  await waitForSaved(page, 'productId\\":101')
+  await waitForSaved(page, '"lineItems":"[{')
   await page.reload()
   await expect(getMenu(page)).toBeVisible()
   expect(await readState(page)).toMatchObject({
@@ -132,7 +132,8 @@ test('after a crash there is a way back', async ({ page, app }) => {
 
 test('records in the storage that nobody can read do not stop the app', async ({ page, app }) => {
   await page.addInitScript(() => {
-    localStorage.setItem('persist:store', JSON.stringify({ lineItems: '[{"id":"x"}]', productState: 'null' }))
+    localStorage.setItem('persist:store', JSON.stringify({ lineItems: '[{"id":"x"}]' }))
+    localStorage.setItem('persist:productState', JSON.stringify({ products: '{"7":null}' }))
     localStorage.setItem('persist:configState', '<html>')
     localStorage.setItem('authentication', '{"authenticatedUserData":"7"}')
     localStorage.setItem('direction', 'sideways')
