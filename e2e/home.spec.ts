@@ -1,3 +1,5 @@
+import { AxeBuilder } from '@axe-core/playwright'
+import type { Locator } from '@playwright/test'
 import { expect, test } from './app'
 
 const inJeddah = { latitude: 21.5433, longitude: 39.1728, accuracy: 10 }
@@ -55,6 +57,72 @@ test('notices of the area stand over the first question', async ({ page, app }) 
   await dialog.getByRole('button', { name: 'Close' }).last().click()
   await expect(page.getByRole('dialog', { name: 'Order Options' })).toBeVisible()
 })
+
+test('pictures that were lost with the connection come back with it', async ({ page, context, app }) => {
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await context.setOffline(true)
+  await page.getByRole('button', { name: 'OK', exact: true }).click()
+  await page.getByRole('tab', { name: 'Drinks' }).click()
+  const picture = page.getByRole('button', { name: 'Lemon Mint' }).locator('img')
+  await expect(picture).toBeHidden()
+  await context.setOffline(false)
+  await expect(picture).toBeVisible()
+})
+
+test('the second tap of a double tap belongs to the first', async ({ page, app }) => {
+  const tapTwice = async (control: Locator) => {
+    await control.click({ trial: true })
+    const { x, y } = (await control.boundingBox())!
+    await page.touchscreen.tap(x + 20, y + 20)
+    await page.touchscreen.tap(x + 20, y + 20)
+  }
+  // The tile below the dialog's button would say so.
+  await app.control('PATCH /products/101', { inStock: false })
+  await app.open()
+  const dialog = page.getByRole('dialog')
+  await tapTwice(page.getByRole('button', { name: 'Skip for now' }))
+  await expect(dialog).toHaveCount(0)
+  // Not closed again by the tap that opened it.
+  await tapTwice(page.getByTestId('ChannelPicker'))
+  await expect(dialog).toBeVisible()
+})
+
+test.describe('in the Emirates', () => {
+  test.use({ geolocation: { latitude: 25.2769, longitude: 55.2962, accuracy: 10 } })
+
+  test('the menu begins with chicken', async ({ page, app }) => {
+    await app.control('PATCH /settings', { featureFlags: { enableInStoreOrderingInUAE: true } })
+    await app.open()
+    await page.getByRole('button', { name: 'Skip for now' }).click()
+    await expect(page.getByRole('tab', { name: 'Chicken' })).toHaveAttribute('aria-selected', 'true')
+    await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeHidden()
+  })
+})
+
+for (const [locale, skip, soldOut] of [
+  ['en-US', 'Skip for now', 'Sweet Potato'],
+  ['ar-SA', 'لاحقًا', 'بطاطا حلوة'],
+] as const) {
+  test.describe(`for everybody, ${locale}`, () => {
+    test.use({ locale })
+
+    test('an accessibility check finds nothing', async ({ page, app }) => {
+      const check = async () => expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([])
+      await app.open()
+      const button = page.getByRole('button', { name: skip })
+      await button.click({ trial: true })
+      await check()
+      await button.click()
+      await expect(page.getByRole('dialog')).toHaveCount(0)
+      await check()
+      await page.mouse.move(200, 600)
+      await page.mouse.wheel(0, 9000)
+      await page.getByRole('button', { name: soldOut }).click()
+      await check()
+    })
+  })
+}
 
 test.describe('in Arabic', () => {
   test.use({ locale: 'ar-SA' })

@@ -18,10 +18,24 @@ const GLIDE = 300
 /** How far a throw carries beyond the finger, in seconds at its speed. */
 const THROW = 0.5
 
+/** After a rest this long a finger no longer throws, in milliseconds. */
+const REST = 50
+
 /** Of the ways round the ring the shorter one, in pages. */
 function getWay(pages: number, count: number) {
   'worklet'
   return pages - count * Math.round(pages / count)
+}
+
+/** A browser gives the speed of the last movement, however long ago that was. */
+function getThrow(speed: number, movedAt: number) {
+  'worklet'
+  return Date.now() - movedAt < REST ? speed * THROW : 0
+}
+
+function noteTime(time: SharedValue<number>) {
+  'worklet'
+  time.set(Date.now())
 }
 
 function glideTo(place: number, position: SharedValue<number>, onRest: (place: number) => void) {
@@ -45,6 +59,7 @@ export function useCarousel(count: number, interval?: number) {
   const shown = ((place % count) + count) % count
   const position = useSharedValue(0)
   const positionBefore = useSharedValue(0)
+  const movedAt = useSharedValue(0)
   const isDragged = useSharedValue(false)
 
   useEffect(() => {
@@ -67,10 +82,13 @@ export function useCarousel(count: number, interval?: number) {
       isDragged.set(true)
       positionBefore.set(position.get())
     })
-    .onUpdate(({ translationX }) => position.set(positionBefore.get() - clamp(translationX / width, -1, 1)))
+    .onUpdate(({ translationX }) => {
+      noteTime(movedAt)
+      position.set(positionBefore.get() - clamp(translationX / width, -1, 1))
+    })
     .onEnd(({ velocityX }) => {
       const before = Math.round(positionBefore.get())
-      const next = Math.round(position.get() - (velocityX * THROW) / width)
+      const next = Math.round(position.get() - getThrow(velocityX, movedAt.get()) / width)
       glideTo(clamp(next, before - 1, before + 1), position, setPlace)
     })
     .onFinalize(() => scheduleOnRN(endDrag))

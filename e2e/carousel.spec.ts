@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const getBar = (page: Page, number: number) => page.getByRole('tab', { name: `Offer ${number} of 4` })
+
+/** Rests before it lets go, so that only the distance counts. */
+async function drag(page: Page, from: number, to: number) {
+  await page.mouse.move(from, 300)
+  await page.mouse.down()
+  await page.mouse.move(to, 300, { steps: 8 })
+  await page.waitForTimeout(100)
+  await page.mouse.up()
+}
+
+test.beforeEach(async ({ page, app }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+})
+
+test('a picture drawn past the middle comes, and one that is let go before goes back', async ({ page }) => {
+  await drag(page, 340, 220)
+  await expect(getBar(page, 1)).toHaveAttribute('aria-selected', 'true')
+  await drag(page, 340, 100)
+  await expect(getBar(page, 2)).toHaveAttribute('aria-selected', 'true')
+  await drag(page, 100, 340)
+  await drag(page, 100, 340)
+  await expect(getBar(page, 4)).toHaveAttribute('aria-selected', 'true')
+})
+
+test('the mouse presses a picture, but not when it drags it', async ({ page }) => {
+  await getBar(page, 3).focus()
+  await page.keyboard.press('Enter')
+  const desserts = page.getByRole('button', { name: 'Desserts' })
+  await expect(desserts).toBeInViewport({ ratio: 1 })
+  const chip = page.getByRole('tab', { name: 'Desserts' })
+
+  await drag(page, 340, 220)
+  await expect(chip).toHaveAttribute('aria-selected', 'false')
+  await desserts.click()
+  await expect(chip).toHaveAttribute('aria-selected', 'true')
+  // The picture has chosen a category at the end of the row.
+  await expect(chip).toBeInViewport({ ratio: 1 })
+})
+
+test('the keyboard passes the pictures that are out of sight', async ({ page }) => {
+  await page.getByRole('button', { name: 'Profile' }).focus()
+  await page.keyboard.press('Tab')
+  await expect(page.getByRole('button', { name: 'Weekend Box' })).toBeFocused()
+  await page.keyboard.press('Tab')
+  await expect(getBar(page, 1)).toBeFocused()
+})
