@@ -1,7 +1,9 @@
+import { addToBasket } from '../state/basket'
 import { doListProducts, doSetProducts } from '../state/catalogue'
 import { setCountry } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import { prepareApp } from '../testing/app'
+import { makeProduct } from '../testing/catalogue'
 import { withBasket } from '../testing/places'
 
 const openApp = prepareApp()
@@ -31,6 +33,16 @@ it.each([
   app.dispatch(doListProducts())
   await app.until(() => app.state().productState.products.length === 51)
   expect(app.state().lineItems).toHaveLength(2)
+})
+
+it.each([
+  ['kept', 'this', 101, 1],
+  ['emptied', 'another', 2101, 0],
+])('a saved basket whose catalogue was lost is %s with products of %s country', async (_, __, id, lines) => {
+  const app = await openApp({ before: [addToBasket({ id: 1, item: makeProduct({ id }), quantity: 1 })] })
+  app.dispatch(doListProducts())
+  await app.action(doSetProducts)
+  expect(app.state().lineItems).toHaveLength(lines)
 })
 
 describe('with another country', () => {

@@ -1,6 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
+import { lineItemsSelector } from '../selectors/basket'
 import { getAllProducts } from '../selectors/catalogue'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { fitsCountry } from '../selectors/countries'
@@ -13,24 +14,31 @@ import type { Product } from '../types/catalogue'
 import { getCountryCode } from '../utils/countries'
 import { watchLatest } from './watch'
 
-/** The basket was filled from the catalogue that is held: prices of another country don't fit it. */
-function* noticeCountry(products: Product[]) {
-  const country = getCountryCode(products)
-  if (country && country !== getCountryCode(yield* select(getAllProducts))) yield* put(countryChanged(country))
-}
-
 /** Every page up to the first empty one; nothing at all when one fails. */
 function* loadCatalogue() {
   const isInternational = yield* select(isInternationalOrdersEnabled)
   const point = isInternational ? yield* select(getCoordinatesForDefaultLocation) : undefined
+  // The basket was filled from the catalogue that is held: prices of another country don't fit it.
+  const oldCountry = getCountryCode(yield* select(getAllProducts))
   const products: Product[] = []
   for (let page = 1; ; page++) {
     const answer = yield* makeApiCall(apiEndpoints.listProducts(page, yield* select(getDeliveryMethod)), point)
     if (!Array.isArray(answer)) return undefined
-    if (page === 1) yield* noticeCountry(answer)
-    if (answer.length === 0) return products
+    if (answer.length === 0) break
     products.push(...answer)
+    const country = getCountryCode(products)
+    if (page === 1 && country && oldCountry && country !== oldCountry) yield* put(countryChanged(country))
   }
+  if (!oldCountry) yield* noticeStrangeBasket(products)
+  return products
+}
+
+/** The saved catalogue may be lost and the basket not. Then its lines tell: each country sells products of its own. */
+function* noticeStrangeBasket(products: Product[]) {
+  const country = getCountryCode(products)
+  const lines = yield* select(lineItemsSelector)
+  const isOurs = lines.some(({ productId }) => products.some(({ id }) => id === productId))
+  if (country && !isOurs) yield* put(countryChanged(country))
 }
 
 /** After a failure the old catalogue is better than none, unless its prices are those of another country. */
