@@ -1,7 +1,7 @@
 import { lazy, Suspense } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { PersistGate } from 'redux-persist/integration/react'
 import { AppRoot } from './AppRoot'
@@ -9,15 +9,22 @@ import { isInAddress } from './platform/address'
 import { useAppFonts } from './platform/fonts'
 import { settings } from './platform/settings'
 import { persistor, store } from './state/store'
+import { screenHeight, screenWidth } from './utils/layoutSizes'
 
 const Gallery = lazy(() => import('./screens/gallery/Gallery').then(page => ({ default: page.Gallery })))
 /** For whoever builds the app: all drawings and controls, at `/?gallery`. */
 const showsGallery = settings.ENV_NAME !== 'production' && isInAddress('gallery')
 
+// Without them the first screen would wait until an empty one has been measured.
+const windowMetrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width: screenWidth, height: screenHeight },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+}
+
 export function App() {
   if (!useAppFonts()) return null
   return (
-    <SafeAreaProvider>
+    <SafeAreaProvider initialMetrics={windowMetrics}>
       <GestureHandlerRootView style={styles.screen}>
         <Provider store={store}>
           {/* Nothing is drawn before the saved basket and the customer are back. */}

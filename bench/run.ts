@@ -2,6 +2,7 @@
 import { chromium, type Browser } from '@playwright/test'
 import { spawnSync } from 'node:child_process'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { addGroupCartToBasket, editBasket } from '../app/state/basket'
 import { makeProduct } from '../app/testing/catalogue'
@@ -21,16 +22,18 @@ const EMPTY_APP = 'dist/empty'
 const TILE = '[role="button"][aria-label*="﷼"]'
 const EMPTY_TEXT = '[role="heading"]'
 
-function run(...args: string[]) {
-  const env = { ...process.env, ENV_NAME: 'staging', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+function run(args: string[], settings = {}) {
+  const env = { ...process.env, ENV_NAME: 'staging', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...settings }
   if (spawnSync(process.execPath, args, { env, stdio: ['ignore', 'ignore', 'inherit'] }).status !== 0) process.exit(1)
 }
 
 function build() {
-  run('scripts/export.mjs', 'web')
+  run(['scripts/export.mjs', 'web'])
   mkdirSync(EMPTY_APP, { recursive: true })
   const embed = ['node_modules/expo/bin/cli', 'export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true']
-  run(...embed, '--entry-file', 'bench/emptyApp/index.tsx', '--bundle-output', `${EMPTY_APP}/index.js`)
+  run([...embed, '--entry-file', 'bench/emptyApp/index.tsx', '--bundle-output', `${EMPTY_APP}/index.js`], {
+    EXPO_OVERRIDE_METRO_CONFIG: resolve('bench/emptyApp/metro.config.js'),
+  })
   const page = readFileSync(`${APP}/index.html`, 'utf8')
   writeFileSync(`${EMPTY_APP}/index.html`, page.replace(/src="[^"]+\.js"/, 'src="/index.js"'))
 }
@@ -88,7 +91,12 @@ async function openLongMenu(browser: Browser, host: string) {
   const known = (await ask('GET /api/v1/menu_items')) as MenuEntry[]
   const menu = Array.from({ length: PRODUCTS }, (_, index) => {
     const entry = known[index % known.length]!
-    return { ...entry, product: { ...entry.product, id: index + 1, name: `Dish ${index + 1}` } }
+    return {
+      ...entry,
+      // Photographs, as on a real menu: a browser draws the practice server's own pictures line by line.
+      imageUrl: entry.imageUrl.replace('.svg', '.png'),
+      product: { ...entry.product, id: index + 1, name: `Dish ${index + 1}` },
+    }
   })
   const answers = [
     { match: 'GET /menu_items', times: 99, body: menu },

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { AreaAlertPopup } from '../../components/AreaAlertPopup'
 import { useTranslateText } from '../../contexts/locale'
@@ -49,7 +49,8 @@ export function OrderOptions({ showModalByDefault, hideModal }: Props) {
 
 /** Before the first menu has named the country, rows would still come and push the others away from under the finger. */
 function useIsComplete() {
-  const hasCountry = useSelector(getCountry) !== undefined
+  // The menu, which names the country, is drawn first.
+  const hasCountry = useDeferredValue(useSelector(getCountry) !== undefined)
   const [isLate, setIsLate] = useState(false)
   useEffect(() => {
     const timer = setTimeout(() => setIsLate(true), PATIENCE)
