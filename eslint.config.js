@@ -57,6 +57,14 @@ module.exports = defineConfig([
     rules: {
       'import/no-restricted-paths': ['error', { zones }],
       'import/no-cycle': ['error', { ignoreExternal: true }],
+      'no-restricted-imports': [
+        'error',
+        {
+          name: 'react',
+          importNames: ['useEffectEvent'],
+          message: 'Within memo() React 19.2.3 keeps its first function for ever. Put the latest values into a ref.',
+        },
+      ],
       'no-restricted-syntax': [
         'error',
         {

@@ -1,6 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Text } from 'react-native'
+import type { ReactTestInstance } from 'react-test-renderer'
+import { Text, type GestureResponderEvent, type ViewProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { AppRoot } from './AppRoot'
@@ -82,4 +83,19 @@ test('says that the connection is gone each time it goes', async () => {
     expect(screen.queryByRole('button', { name: 'OK' })).toBeNull()
     await go(() => mockConnection(true))
   }
+})
+
+/** As a phone decides who gets a touch: whatever stands around its target may take it first. */
+function isReachedByTouch(target: ReactTestInstance | null): boolean {
+  if (!target) return true
+  const { onStartShouldSetResponderCapture: takes } = target.props as ViewProps
+  return !takes?.({} as GestureResponderEvent) && isReachedByTouch(target.parent)
+}
+
+test('the second tap of whoever closes a dialog does not press what lies below', async () => {
+  await go(() => mockConnection(false))
+  fireEvent.press(screen.getByRole('button', { name: 'OK' }))
+  expect(isReachedByTouch(screen.getByText('The menu'))).toBe(false)
+  act(() => jest.advanceTimersByTime(300))
+  expect(isReachedByTouch(screen.getByText('The menu'))).toBe(true)
 })

@@ -30,6 +30,7 @@ import { RootStack } from './navigation/RootStack'
 import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
+import { isMeantForClosedLayer } from './platform/doubleTap'
 import { navigationRef } from './platform/navigation'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
@@ -59,7 +60,7 @@ export function AppRoot() {
   )
 
   return (
-    <View style={styles.screen} {...side}>
+    <View style={styles.screen} {...side} onStartShouldSetResponderCapture={isMeantForClosedLayer}>
       <InternetContext value={internet}>
         <MobileServicesContext value={mobileServices}>
           <LocaleContext value={locale}>

@@ -14,6 +14,19 @@ test('the menu shows, and a chip filters it', async ({ page, app }) => {
   await expect(burger).toBeHidden()
 })
 
+test('no tile moves when the carousel and the own menu of the place come later', async ({ page, context, app }) => {
+  await context.setGeolocation(inJeddah)
+  await app.control('POST /scenario', { match: 'GET /hero_items', times: 3, delayMs: 3000 })
+  await app.control('POST /scenario', { match: 'GET /delivery_areas/602/menu_items', delayMs: 3000 })
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  const place = await page.getByRole('button', { name: 'Classic Burger, 15.00' }).boundingBox()
+  const dearerHere = page.getByRole('button', { name: 'Classic Burger, 16.00' })
+  await expect(dearerHere).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Weekend Box' })).toBeVisible()
+  expect(await dearerHere.boundingBox()).toEqual(place)
+})
+
 test('the customer chooses how to order, and changes it later', async ({ page, app }) => {
   await app.open()
   await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
@@ -99,6 +112,29 @@ test.describe('in the Emirates', () => {
     await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeHidden()
   })
 })
+
+for (const locale of ['en-US', 'ar-SA']) {
+  test.describe(`on a narrow phone, ${locale}`, () => {
+    test.use({ locale, viewport: { width: 320, height: 640 }, permissions: [] })
+
+    test('large letters leave the name of each channel whole', async ({ page, app }) => {
+      await app.open()
+      const channel = page.getByTestId('ChannelPicker')
+      await expect(channel).toBeAttached()
+      for (const payload of ['delivery', 'pickup', 'curbside', 'online_drive_thru', 'in_store_order']) {
+        await page.evaluate(flow => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: flow }), payload)
+        const isWhole = await channel.locator('[dir=auto]').evaluate((name: HTMLElement) => {
+          name.style.cssText = ''
+          const { fontSize, lineHeight } = getComputedStyle(name)
+          const enlarge = (size: string) => `${parseFloat(size) * 1.3}px`
+          name.style.cssText = `font-size: ${enlarge(fontSize)}; line-height: ${enlarge(lineHeight)}`
+          return name.scrollWidth <= name.clientWidth && name.scrollHeight <= name.clientHeight
+        })
+        expect([payload, isWhole]).toEqual([payload, true])
+      }
+    })
+  })
+}
 
 for (const [locale, skip, soldOut] of [
   ['en-US', 'Skip for now', 'Sweet Potato'],

@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
+import { DOUBLE_TAP } from '../platform/doubleTap'
 import { colors } from '../theme/colors'
-
-/** How long a tap may still belong to the one that opened the dialog, in milliseconds. */
-const DOUBLE_TAP = 300
 
 /** Dims what lies below a dialog. Screen readers skip it, for the dialog has a button that closes it. */
 export function Backdrop({ onPress }: { onPress: () => void }) {
   const [openedAt] = useState(Date.now)
   const press = () => {
+    // Not closed again by the second tap of whoever opened it.
     if (Date.now() - openedAt > DOUBLE_TAP) onPress()
   }
   return (

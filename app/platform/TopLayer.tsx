@@ -1,9 +1,12 @@
+import { useLayoutEffect } from 'react'
 import { Modal, Platform, StyleSheet, View } from 'react-native'
 import { FullWindowOverlay } from 'react-native-screens'
+import { noteClosedLayer } from './doubleTap'
 import type { TopLayerProps } from './TopLayer.types'
 
 /** Covers everything while it is mounted, open modals included. */
 export function TopLayer({ label, onBack, children }: TopLayerProps) {
+  useLayoutEffect(() => noteClosedLayer, [])
   // iOS refuses a second modal beside an open one, and whoever waits for its answer would wait for ever.
   if (Platform.OS === 'ios') {
     return (

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
+import { DOUBLE_TAP } from './doubleTap'
 import type { TopLayerProps } from './TopLayer.types'
 
 /** The page draws modals in the order of their mounting: this one must be mounted only while it shows. */
@@ -31,7 +32,7 @@ function fadeAway(layer: HTMLElement) {
   // What came in with an animation must not come again.
   copy.querySelectorAll<HTMLElement>('[style]').forEach(part => (part.style.animation = 'none'))
   document.body.append(copy)
-  copy.animate({ opacity: [1, 0, 0] }, { duration: 300, easing: 'ease-out' }).onfinish = () => copy.remove()
+  copy.animate({ opacity: [1, 0, 0] }, { duration: DOUBLE_TAP, easing: 'ease-out' }).onfinish = () => copy.remove()
 }
 
 const styles = StyleSheet.create({ content: { flex: 1 } })

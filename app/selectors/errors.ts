@@ -1,3 +1,7 @@
 import type { RootState } from '../state/rootReducer'
 
-export const errorsSelector = (state: RootState) => state.errors
+/** The record of the last failed request. */
+export const errorsSelector = ({ errors }: RootState) => (Array.isArray(errors) ? null : errors)
+
+/** Messages that were saved without one. */
+export const getErrorMessages = ({ errors }: RootState) => (Array.isArray(errors) ? errors : undefined)

@@ -79,6 +79,9 @@ const noHeroItems: HeroItem[] = []
 export const chooseHeroSectionList = (state: RootState) =>
   isMenusPerBranchSupported(state) ? getCustomMenuHeroSectionList(state) : noHeroItems
 
+export const isHeroSectionAwaited = (state: RootState) =>
+  isMenusPerBranchSupported(state) && state.menuItems.isHeroSectionAwaited
+
 /** The clock decides what is in the list, so that only the same entries can tell that it is the same list. */
 const listHeroItems = weakMapMemoize((...heroItems: HeroItem[]) => heroItems)
 

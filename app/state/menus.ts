@@ -35,6 +35,8 @@ type MenuItems = PlaceProducts & {
   products: MenuEntry[]
   productsLoading: boolean
   heroSectionList: HeroItem[]
+  /** Until the first answer nobody knows whether there is a carousel. */
+  isHeroSectionAwaited: boolean
   branchMenu: MenuEntry[]
   deliveryAreaMenu: MenuEntry[]
   /** A menu of a branch or of a delivery area is being loaded. */
@@ -49,6 +51,7 @@ const initial: MenuItems = {
   products: [],
   productsLoading: false,
   heroSectionList: [],
+  isHeroSectionAwaited: true,
   branchMenu: [],
   branchMenuLoading: false,
   branchProducts: [],
@@ -69,6 +72,7 @@ export const menuItems = createReducer(initial, builder => {
     })
     .addCase(doFetchHeroItemsDone, (state, { payload }) => {
       state.heroSectionList = payload ?? []
+      state.isHeroSectionAwaited = false
     })
     .addCase(expireComboFromHeroSection, (state, { payload }) => {
       state.heroSectionList = state.heroSectionList.filter(({ productId }) => productId !== payload)

@@ -1,3 +1,4 @@
+import { errorsSelector } from '../selectors/errors'
 import { getIsCustomerArrivalLoading } from '../selectors/orders'
 import { analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
 import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../state/orders'
@@ -40,5 +41,5 @@ it.each([
 ])('an arrival that was %s can be told again', async (_, failure, errorMessage) => {
   const { app, event } = await arrive({}, failure)
   expect(event).toMatchObject({ event: 'qz_arrived_button_error', errorMessage })
-  expect(app.state().errors?.errors?.[0]).toBe(errorMessage)
+  expect(errorsSelector(app.state())?.errors?.[0]).toBe(errorMessage)
 })

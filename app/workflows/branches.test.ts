@@ -1,3 +1,4 @@
+import { errorsSelector } from '../selectors/errors'
 import { doFetchBranches, selectBranch } from '../state/branches'
 import { setOrderFlow, setPermission } from '../state/location'
 import { setBranchProductsDone } from '../state/menus'
@@ -57,7 +58,7 @@ describe('the products of a branch', () => {
     expect((await app.action(setBranchProductsDone)).payload).toHaveLength(count)
     await app.until(() => !app.state().menuItems.branchMenuLoading)
     expect(app.state().menuItems.branchProductsLoading).toBe(false)
-    expect(app.state().errors?.errors ?? null).toEqual(errors)
+    expect(errorsSelector(app.state())?.errors ?? null).toEqual(errors)
     expect(await app.requests('GET /branches/*/products')).toHaveLength(requests)
   })
 })

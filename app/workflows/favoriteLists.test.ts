@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { toasts } from '../platform/toasts'
+import { errorsSelector } from '../selectors/errors'
 import { getFavoriteLists } from '../selectors/favorites'
 import { addToBasket, clearBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
@@ -112,7 +113,8 @@ it.each<[string, UnknownAction, object]>([
   const lists = getFavoriteLists(app.state())
   await app.ask('POST /practice/scenario', { match: '* *favorite_list*', ...answer })
   app.dispatch(action)
-  expect((await app.action(saveError)).payload.errors).toHaveLength(1)
+  await app.action(saveError)
+  expect(errorsSelector(app.state())?.errors).toHaveLength(1)
   expect(getFavoriteLists(app.state())).toBe(lists)
 })
 

@@ -1,4 +1,5 @@
 import { getBasketError } from '../selectors/checkout'
+import { errorsSelector } from '../selectors/errors'
 import { clearBasket } from '../state/basket'
 import { set3dsWebViewMessage } from '../state/checkout'
 import { asyncOrder, doCreateOrderStart } from '../state/orders'
@@ -56,7 +57,7 @@ it.each<[string, Options, Pay, object]>([
   await app.ask('POST /practice/scenario', { match: order, ...answer })
   await pay(app, total)
   await app.until(() => hasEnded(app))
-  expect(app.state().errors?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
+  expect(errorsSelector(app.state())?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
   expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
   expect(app.state().orders.draftOrder).toBeUndefined()

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useDispatch } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
 import {
   BeigeBottomButton,
@@ -8,6 +9,7 @@ import {
   WhiteBottomButton,
 } from '../../components/BottomButton'
 import { CircularButton } from '../../components/CircularButton'
+import { ErrorModal } from '../../components/ErrorModal'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { GradientView } from '../../components/GradientView'
 import { GroupOrderButton } from '../../components/GroupOrderButton'
@@ -32,6 +34,7 @@ import {
 import { TransparentSkeleton } from '../../components/TransparentSkeleton'
 import { useTranslateText } from '../../contexts/locale'
 import { ReceiptIcon } from '../../icons/profile'
+import { saveError } from '../../state/errors'
 import { colors } from '../../theme/colors'
 import { formatMoney } from '../../utils/money'
 
@@ -63,6 +66,7 @@ const POPUPS = {
 
 /** Every shared control in all its states. */
 export function ControlSheet() {
+  const dispatch = useDispatch()
   const { t, locale } = useTranslateText()
   const [popup, setPopup] = useState<keyof typeof POPUPS>()
   const [count, setCount] = useState(1)
@@ -183,6 +187,11 @@ export function ControlSheet() {
         {Object.keys(POPUPS).map(name => (
           <BeigeBottomButton key={name} buttonText={name} onPress={() => setPopup(name as keyof typeof POPUPS)} />
         ))}
+        <BeigeBottomButton
+          buttonText="errors"
+          onPress={() => dispatch(saveError([t('generalErrors.somethingWentWrong'), label]))}
+        />
+        <ErrorModal />
         {popup && (
           <PopupModal
             title={t('homeScreen.areaAlerts.title')}

@@ -12,6 +12,7 @@ import { CondenseGridLayout } from './CondenseGridLayout'
 import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
 import { MenuSpinner } from './MenuSpinner'
 import { useLastFilled } from './useLastFilled'
+import { useSteadyPlaces } from './useSteadyPlaces'
 
 /** What a branch or a delivery area sells, as a mosaic. */
 export function BranchMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void }) {
@@ -20,7 +21,7 @@ export function BranchMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void 
   const isMenuEmpty = useCartRead(getCustomMenuItems).length === 0
   const combos = useCartRead(getComboProducts)
   const dishes = useCartRead(getBranchMenuItemsByCurrentFilterCategory)
-  const entries = useLastFilled(filter === COMBOS ? combos : dishes)
+  const entries = useSteadyPlaces(useLastFilled(filter === COMBOS ? combos : dishes), navigation.isFocused())
   const tiles = useMemo(
     () => CondenseGridLayout.createFromMenuItems(entries, filter !== ALL_FILTER).items,
     [entries, filter],

@@ -30,11 +30,14 @@ import { backgroundGradient } from '../../theme/backgroundGradient'
 import { colors } from '../../theme/colors'
 import { normalizeFontSize } from '../../theme/fontSize'
 import type { RootRoutes } from '../../types/routes'
-import { dynamicHeroHeaderHeight, dynamicHeroHeight } from '../../utils/layoutSizes'
+import { dynamicHeroHeaderHeight, dynamicHeroHeight, screenWidth } from '../../utils/layoutSizes'
 import { getCurrentFlow, getCurrentFlowOptionalText } from '../../utils/orderOptions'
 
 /** The buttons stand below whatever the phone shows at its upper edge. */
 const ROW = 60
+
+/** On the narrowest phones the name of the channel needs its room. */
+const hasPin = screenWidth >= 360
 
 export function useHeaderSize() {
   const top = Math.max(useSafeAreaInsets().top, dynamicHeroHeaderHeight - ROW)
@@ -87,6 +90,13 @@ export const CustomTransparentHeader = memo(function CustomTransparentHeader({
         </>
       )}
       <View style={[styles.side, styles.start]}>
+        {!isGuest && <ChannelButton color={color} textColor={textColor} onPress={onOrderFlowPress} />}
+      </View>
+      <Touchable accessibilityLabel={t('labels.backToTop')} onPress={onPressLogo} style={styles.logo}>
+        <BrandMark />
+      </Touchable>
+      {/* The country isn't beside the channel, whose name needs the room on a narrow phone. */}
+      <View style={[styles.side, styles.end]}>
         {!isGuest && !isLocationAccessEnabled && (
           <Touchable
             accessibilityLabel={t('labels.country')}
@@ -96,12 +106,6 @@ export const CustomTransparentHeader = memo(function CustomTransparentHeader({
             <CountryPickerIcon color={color} />
           </Touchable>
         )}
-        {!isGuest && <ChannelButton color={color} textColor={textColor} onPress={onOrderFlowPress} />}
-      </View>
-      <Touchable accessibilityLabel={t('labels.backToTop')} onPress={onPressLogo} style={styles.logo}>
-        <BrandMark />
-      </Touchable>
-      <View style={[styles.side, styles.end]}>
         <MenuDrawer color={color} onPress={() => navigation.navigate('Profile')} />
       </View>
     </Animated.View>
@@ -135,14 +139,10 @@ function ChannelButton({ color, textColor, onPress }: ChannelButtonProps) {
   })
   return (
     <Touchable testID="ChannelPicker" onPress={onPress} style={[styles.button, styles.channel]}>
-      <LocationPinHeader color={color} />
+      {hasPin && <LocationPinHeader color={color} />}
       <View style={styles.channelTexts}>
         <View style={styles.flow}>
-          <Animated.Text
-            numberOfLines={1}
-            ellipsizeMode="middle"
-            style={[normalizeFontSize([styles.flowText], locale), { color: textColor }]}
-          >
+          <Animated.Text numberOfLines={2} style={[normalizeFontSize([styles.flowText], locale), { color: textColor }]}>
             {getCurrentFlow(t, flow, isCurbsideOn)}
           </Animated.Text>
           <View style={styles.dropdown}>
@@ -181,14 +181,14 @@ const styles = StyleSheet.create({
     ...backgroundGradient(`linear-gradient(to bottom, ${colors.blackTint}, ${colors.black0})`),
   },
   side: { width: '40%', flexDirection: 'row', alignItems: 'center' },
-  start: { justifyContent: 'flex-start', paddingStart: 4 },
+  start: { justifyContent: 'flex-start', paddingStart: hasPin ? 4 : 10 },
   end: { justifyContent: 'flex-end' },
   logo: { width: '20%', alignItems: 'center', justifyContent: 'center' },
   button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   channel: { flexShrink: 1, flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 4 },
   channelTexts: { flex: 1, alignItems: 'flex-start' },
   flow: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
-  flowText: { flexShrink: 1, fontFamily: 'HelveticaNeue-Medium', fontSize: 14, fontWeight: '700' },
-  placeText: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, fontWeight: '400' },
+  flowText: { flexShrink: 1, fontFamily: 'HelveticaNeue-Medium', fontSize: 14, lineHeight: 17, fontWeight: '700' },
+  placeText: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, lineHeight: 15, fontWeight: '400' },
   dropdown: { transform: [{ rotate: '180deg' }] },
 })

@@ -11,7 +11,7 @@ import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { getSelectedFilter } from '../../selectors/configuration'
-import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
+import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../selectors/menus'
 import type { Product } from '../../types/catalogue'
 import { dynamicHeroHeight, headerHeight, screenHeight } from '../../utils/layoutSizes'
 import { CategoryChips } from './CategoryChips'
@@ -20,7 +20,7 @@ import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeade
 import { Hero } from './Hero'
 import { MenuHeader } from './MenuHeader'
 import { MENU_SIDE, type MenuTile } from './MenuTile'
-import { TilePage } from './TilePage'
+import { MenuTiles } from './MenuTiles'
 import { useBottomSpace } from './useBottomSpace'
 import { useShownPages } from './useShownPages'
 
@@ -40,6 +40,7 @@ type Props = {
 export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress }: Props) {
   const styles = useScrollStyles()
   const heroesLength = useSelector(heroSectionsWithComboTimeRemaining).length
+  const isHeroAwaited = useSelector(isHeroSectionAwaited)
   const headerSize = useHeaderSize().height
   const bottomSpace = useBottomSpace()
   const filter = useSelector(getSelectedFilter)
@@ -58,8 +59,7 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
     const isInSight = y < dynamicHeroHeight
     // Each change draws the header again; below the carousel its colours stay.
     if (isInSight || isHeroInSight) scrollY.setValue(y)
-    // Even the same state, set again, would interrupt the making of tiles.
-    if (isInSight !== isHeroInSight) setIsHeroInSight(isInSight)
+    setIsHeroInSight(isInSight)
     showDownTo(y - menuY.current + screenHeight + PRELOAD_OFFSET)
   }
 
@@ -96,7 +96,12 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         onScroll={handleScroll}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
-            {heroesLength > 0 ? <Hero isInSight={isHeroInSight} /> : <View style={{ height: headerSize }} />}
+            {heroesLength > 0 ? (
+              <Hero isInSight={isHeroInSight} />
+            ) : (
+              // The menu must not give way under the finger when the carousel comes after it.
+              <View style={{ height: isHeroAwaited ? dynamicHeroHeight : headerSize }} />
+            )}
           </View>
         }
         stickyTop={headerSize}
@@ -108,9 +113,7 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         }
       >
         <View style={[styles.tiles, { height: tilesHeight }]}>
-          {Array.from({ length: pages }, (_, page) => (
-            <TilePage key={page} tiles={data} page={page} onItemPress={onItemPress} />
-          ))}
+          <MenuTiles tiles={data} pages={pages} onItemPress={onItemPress} />
         </View>
       </StickyScrollView>
     </View>

@@ -139,12 +139,13 @@ it('is not drawn again for the basket, nor for what concerns nobody', () => {
   expect(renders).toHaveBeenCalled()
 })
 
-it('makes more tiles as the customer scrolls', () => {
+it('makes more tiles as the customer scrolls', async () => {
   const many = Array.from({ length: 35 }, (_, index) => makeProduct({ id: index + 10 }))
   openMenu(configure(true), fillMenu(many))
   expect(countTiles()).toBe(20)
   fireEvent.scroll(screen.getByTestId('menu'), { nativeEvent: { contentOffset: { y: 500 } } })
-  expect(countTiles()).toBe(35)
+  // They come a few in each frame.
+  await waitFor(() => expect(countTiles()).toBe(35), { timeout: 4000 })
 })
 
 it('names the categories of the Emirates in its own way', () => {

@@ -10,16 +10,18 @@ export const TILES_PER_PAGE = 10
 type Props = {
   tiles: MenuTile[]
   page: number
+  /** How many of its tiles are made already. */
+  made: number
   onItemPress: (product: Product) => void
 }
 
 /** Some tiles of the menu in a view of their own: whoever draws or lays out new ones need not look at the old ones. */
-export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Props) {
+export const TilePage = memo(function TilePage({ tiles, page, made, onItemPress }: Props) {
   const own = tiles.slice(page * TILES_PER_PAGE, (page + 1) * TILES_PER_PAGE)
   const top = Math.min(...own.map(({ y }) => y))
   return (
     <View style={[styles.page, { top, height: CondenseGridLayout.calculateHeight(own) - top }]}>
-      {own.map(({ y, data: { product, isDiscounted = false }, ...place }, index) => (
+      {own.slice(0, made).map(({ y, data: { product, isDiscounted = false }, ...place }, index) => (
         <ProductCard
           key={index}
           {...place}
@@ -33,5 +35,10 @@ export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Pro
   )
 })
 
+/** A browser then leaves out the pages that are far from sight. The shadows of the tiles reach beyond their page. */
+const drawnInSight = { contentVisibility: 'auto', overflowClipMargin: 4 }
+
 // A high tile reaches into the next page, which must not take its touches.
-const styles = StyleSheet.create({ page: { position: 'absolute', start: 0, end: 0, pointerEvents: 'box-none' } })
+const styles = StyleSheet.create({
+  page: { position: 'absolute', start: 0, end: 0, pointerEvents: 'box-none', ...drawnInSight },
+})

@@ -1,0 +1,22 @@
+import { useState } from 'react'
+import type { MenuEntry } from '../../types/catalogue'
+
+/**
+ * The general menu stands there until that of the delivery area is loaded, which may lay out the same dishes otherwise.
+ * Whoever looks at them finds each where it was, with the new words and prices.
+ */
+export function useSteadyPlaces(entries: MenuEntry[], isInSight: boolean) {
+  const [known, setKnown] = useState({ entries, placed: entries })
+  if (entries === known.entries) return known.placed
+  const isSame =
+    entries.length === known.placed.length &&
+    entries.every(({ product }, index) => product.id === known.placed[index]?.product.id)
+  const placed =
+    isInSight && isSame
+      ? known.placed.map((place, index) => ({ ...place, ...pickContent(entries[index] ?? place) }))
+      : entries
+  setKnown({ entries, placed })
+  return placed
+}
+
+const pickContent = ({ product, isDiscounted }: MenuEntry) => ({ product, isDiscounted })
