@@ -5,14 +5,17 @@ import { Text, type GestureResponderEvent, type ViewProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { AppRoot } from './AppRoot'
+import { device } from './platform/device'
 import { openLink } from './platform/links'
 import { goBack, navigate, setParams } from './platform/navigation'
+import { restartApp } from './platform/restart'
 import { screenChanged } from './state/analytics'
 import { setShouldUpgrade } from './state/configuration'
 import { analytics, store } from './state/store'
 import { IOS_APP_URL } from './utils/webLinks'
 
 jest.mock('./platform/links', () => ({ canOpenLink: async () => true, openLink: jest.fn() }))
+jest.mock('./platform/restart')
 let mockConnection = (_: boolean) => {}
 jest.mock('./platform/splash', () => ({ hideSplash: () => undefined }))
 jest.mock('./platform/connectivity', () => ({
@@ -74,6 +77,15 @@ test('an app that is too old shows only the way to a newer one, and afterwards b
 
   await go(() => store.dispatch(setShouldUpgrade(false)))
   expect(screen.getByText('The menu')).toBeOnTheScreen()
+})
+
+test('in a browser the newer app comes with the page', async () => {
+  const platform = jest.replaceProperty(device, 'platform', 'web')
+  await go(() => store.dispatch(setShouldUpgrade(true)))
+  fireEvent.press(screen.getByRole('button', { name: 'Upgrade Now' }))
+  expect(restartApp).toHaveBeenCalledTimes(1)
+  platform.restore()
+  await go(() => store.dispatch(setShouldUpgrade(false)))
 })
 
 test('says that the connection is gone each time it goes', async () => {

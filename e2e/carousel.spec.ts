@@ -50,3 +50,13 @@ test('the keyboard passes the pictures that are out of sight', async ({ page }) 
   await page.keyboard.press('Tab')
   await expect(getBar(page, 1)).toBeFocused()
 })
+
+test('the pictures turn on after one was pressed', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await page.reload()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await getBar(page, 3).focus()
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: 'Desserts' }).click()
+  await expect(getBar(page, 4)).toHaveAttribute('aria-selected', 'true', { timeout: 10_000 })
+})

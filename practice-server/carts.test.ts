@@ -120,6 +120,9 @@ test('a cart takes its new place wrapped and bare', async () => {
   const moved = await ask<GroupCart>(`PUT ${path}`, { customer: SARA, body: delivery })
   expect(moved.body).toMatchObject(delivery)
   expect(moved.body.branchId).toBeUndefined()
+  // Here the app uses its own word.
+  const confirmation = { deliveryMethod: 'delivery' }
+  expect((await ask(`POST ${path}/confirmation`, { customer: SARA, body: { confirmation } })).status).toBe(200)
   expect((await ask(`PUT ${path}`, { customer: SARA, body: { cart: { ...cart, branchId: 12 } } })).body).toMatchObject({
     deliveryMethod: 'pickup',
     branchId: 12,

@@ -160,6 +160,14 @@ test.each(Object.entries(roads))('%s ends in one paid order', async (_name, pay)
   expect(await newOrders(client)).toMatchObject([{ id: placed.body.id, total: priced.body.totals.total }])
 })
 
+test('a session for STC Pay, which names no gateway, belongs to the one that serves it', async () => {
+  const client = makeClient()
+  await client('PATCH /practice/settings', { gateways: { stcPay: 'mastercard' } })
+  expect(await openSession(client, { payment_token: null }, '/stc_pay')).toMatchObject({
+    payment_gateway: 'mastercard',
+  })
+})
+
 test('a draft stays hidden until it is paid, and a refusal pays nothing', async () => {
   const client = makeClient()
   const session = await openSession(client, { payment_gateway: 'checkoutcom', token: 'tok_1111_1' })

@@ -3,6 +3,7 @@ import { createUuid } from '../platform/uuid'
 import type { UserLineItem } from '../types/basket'
 import type { GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
 import { getOptionsForOrder } from '../utils/itemOptions'
+import { getIsGroupOrderActive } from './cachedCarts'
 import { createCart, getCart, type NewCart } from './groupCarts'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
@@ -25,8 +26,11 @@ export const makeEstimateCart = (lines: UserLineItem[], cart: GroupDeliveryOptio
 /** Gives the function that makes such a cart. Without an estimate the customer can order all the same: no failure shows. */
 export function useCreateCartFromLineItems() {
   const { mutateAsync } = useMutation({ mutationKey: [QUERY_KEYS.CREATE_CART], mutationFn: createCart })
-  return (lines: UserLineItem[], cart: GroupDeliveryOptions) =>
-    mutateAsync(makeEstimateCart(lines, cart)).catch(() => undefined)
+  return async (lines: UserLineItem[], cart: GroupDeliveryOptions) => {
+    // The kitchen looks at the cart that the group shares.
+    if (getIsGroupOrderActive()) return undefined
+    return mutateAsync(makeEstimateCart(lines, cart)).catch(() => undefined)
+  }
 }
 
 /** The cart while its estimate is awaited. */

@@ -4,6 +4,7 @@ import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import type { GroupCart } from '../types/groupOrders'
 import { getCachedCurrentCart, getCachedNonSequentialId } from './cachedCarts'
+import { useCreateCartFromLineItems } from './estimateCart'
 import {
   useConfirmGuestCartMutation,
   useCreateCartMutation,
@@ -36,6 +37,15 @@ test.each(['POST /carts', 'GET /carts'])('without %s no group order has begun', 
   await expect(result.current.mutateAsync({ cart })).rejects.toThrow('Error')
   expect(await app.press('Dismiss')).toMatchObject({ title: 'Group Order', message: 'Error creating group order' })
   expect(analytics.logEvent).toHaveBeenCalledWith('qz_GO_CREATE_FAIL', { deliveryMethod: 'pickup' })
+})
+
+test('the kitchen gets no cart of its own beside that of a group order', async () => {
+  const app = await openApp({ customer: host })
+  const { result } = renderInApp(useCreateCartFromLineItems)
+  expect(await result.current([], cart)).toMatchObject({ groupOrder: false })
+  await app.ask('POST /api/v1/carts', { cart }, host)
+  await refetchCartUtil()
+  expect(await result.current([], cart)).toBeUndefined()
 })
 
 /** A guest with a basket in the host's group order, and what each of the two can do. */

@@ -84,15 +84,18 @@ test('the history goes on page by page and hides orders whose payment is open', 
   expect(ask.mock.calls.map(([{ url }]) => url)).toEqual([1, 2, 3, 4].map(page => `/orders?page=${page}`))
 })
 
-test('an arrival is told with the position, and the order on the screen follows', async () => {
+test.each([
+  ['the position', { accuracy: 5 }, { customerArrival: { latitude: 24.7, longitude: 46.6 } }],
+  ['no place while the phone has not found one', {}, undefined],
+])('an arrival is told with %s, and the order on the screen follows', async (_, fix, body) => {
   answerWith('Accepted')
   const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useFetchOrderQuery(7)] as const)
   await pass(1)
-  const location = { latitude: 24.7, longitude: 46.6, accuracy: 5 }
+  const location = { latitude: 24.7, longitude: 46.6, ...fix }
   await act(() => result.current[0].mutateAsync({ orderId: 7, location }))
   expect(ask.mock.calls.map(([{ url }, request]) => [url, request?.body])).toEqual([
     ['/orders/7', undefined],
-    ['/orders/7/customer_arrival', { customerArrival: { latitude: 24.7, longitude: 46.6 } }],
+    ['/orders/7/customer_arrival', body],
     ['/orders/7', undefined],
   ])
   expect(log).toHaveBeenCalledWith('qz_arrived_button_success', { orderId: 7 })

@@ -2,10 +2,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { device } from '../platform/device'
 import { settings } from '../platform/settings'
 import { colors } from '../theme/colors'
+import { getIsDevelopmentEnvironment } from '../utils/deviceInfo'
 
 /** Tells testers which build they hold. */
 export function AppVersion() {
-  if (settings.ENV_NAME === 'production') return null
+  if (!getIsDevelopmentEnvironment()) return null
   return (
     <View style={styles.badge} pointerEvents="none" aria-hidden>
       <Text style={styles.text}>{`${settings.ENV_NAME} ${device.readableVersion}`}</Text>

@@ -22,6 +22,9 @@ type Props = {
 
 const GLYPH = 13
 
+/** Around a bare sign, at no neighbour's cost. Without it a browser's focus ring would lie on the sign itself. */
+const ROOM = 12
+
 /** The plus or minus of a number that the customer changes. */
 export function CircularButton({
   onPress,
@@ -38,6 +41,7 @@ export function CircularButton({
   const { tarvenBrightRed, tarvenIconRed, tarvenRed30, veryLightMaroon, white } = useColors()
   const circle = { ...centred, height, width, backgroundColor: disabled ? veryLightMaroon : tarvenBrightRed }
   const bareColor = disabled && add ? tarvenRed30 : tarvenIconRed
+  const reach = Math.max(hitSlop, getReach(circleFill ? Math.min(height, width) : GLYPH))
   const fillColor = !circleFill ? bareColor : disabled ? tarvenBrightRed : white
   return (
     <Touchable
@@ -45,12 +49,13 @@ export function CircularButton({
       accessibilityLabel={label ?? t(add ? 'labels.more' : 'labels.fewer')}
       disabled={isClickable}
       onPress={onPress}
-      reach={Math.max(hitSlop, getReach(circleFill ? Math.min(height, width) : GLYPH))}
-      style={circleFill && circle}
+      reach={circleFill ? reach : reach - ROOM}
+      style={circleFill ? circle : bare}
     >
       {add ? <PlusIcon fillColor={fillColor} /> : <MinusIcon fillColor={fillColor} />}
     </Touchable>
   )
 }
 
+const bare = { padding: ROOM, margin: -ROOM, borderRadius: 100 }
 const centred = { alignItems: 'center', justifyContent: 'center', borderRadius: 100 } as const

@@ -26,7 +26,11 @@ export function DiscountTag({ width = 100, height = 28, smallTag = false }: Prop
 
 const useDiscountTagStyles = createPaletteStyles(palette => {
   const gradient = (side: string) =>
-    backgroundGradient(`linear-gradient(to ${side}, ${palette.orange}, ${palette.tarvenRed})`)
+    // Below the words the orange is darker: white letters could hardly be read on it.
+    backgroundGradient(
+      `linear-gradient(to ${side}, ${palette.black25}, ${palette.black0}), ` +
+        `linear-gradient(to ${side}, ${palette.orange}, ${palette.tarvenRed})`,
+    )
   return StyleSheet.create({
     place: { position: 'absolute', top: 0, start: 0, overflow: 'hidden', pointerEvents: 'none' },
     // Its lower corner looks out from behind the ribbon's end.

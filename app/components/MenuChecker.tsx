@@ -3,9 +3,8 @@ import { useDispatch, useSelector } from 'react-redux'
 import { queryClient } from '../api/queryClient'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
-import { showDialog } from '../platform/dialogs'
-import { menuItemProductsSelector } from '../selectors/menus'
-import type { RootState } from '../state/rootReducer'
+import { DISMISSED, showDialog } from '../platform/dialogs'
+import { isMenuEmpty } from '../selectors/menus'
 import { startupProcess } from '../state/session'
 import { SECOND } from '../utils/durations'
 
@@ -17,23 +16,30 @@ export function MenuChecker() {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const { isConnected } = useContext(InternetContext)
-  const isMissing = useSelector((state: RootState) => menuItemProductsSelector(state).length === 0)
+  const isMissing = useSelector(isMenuEmpty)
   const [tries, setTries] = useState(1)
 
   useEffect(() => {
     if (!isMissing || !isConnected) return
+    // The menu may still come while the customer reads.
+    const recovery = new AbortController()
     async function tell() {
-      await showDialog({
+      const answer = await showDialog({
         message: t('generalErrors.somethingWentWrong'),
         buttons: [{ text: t('generalErrors.retry') }],
+        signal: recovery.signal,
       })
+      if (answer === DISMISSED) return
       // A request that still waits for its answer would be taken for the new one.
       await queryClient.cancelQueries()
       dispatch(startupProcess({ isRefetch: true }))
       setTries(tries + 1)
     }
     const timer = setTimeout(() => void tell(), PATIENCE)
-    return () => clearTimeout(timer)
+    return () => {
+      clearTimeout(timer)
+      recovery.abort()
+    }
   }, [isMissing, isConnected, tries, t, dispatch])
 
   return null

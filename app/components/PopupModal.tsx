@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { Children, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
 import Animated, { ZoomIn } from 'react-native-reanimated'
 import { useColors } from '../contexts/colors'
@@ -44,16 +44,25 @@ export function PopupModal({ isVisible = true, ...popup }: Props) {
 
 type LayerProps = { label: string; onClose: () => void; children: ReactNode }
 
-/** Holds one notice, or several below each other. */
+/** Holds one notice, whose button is always in sight, or several to scroll through. */
 export function PopupLayer({ label, onClose, children }: LayerProps) {
   const styles = usePopupStyles()
   return (
     <TopLayer label={label} onBack={onClose}>
-      <Backdrop onPress={onClose} />
-      <View style={styles.place} pointerEvents="box-none">
-        <View style={styles.space} pointerEvents="none" />
-        {children}
-      </View>
+      {Children.count(children) > 1 ? (
+        <ScrollView bounces={false} contentContainerStyle={styles.pile}>
+          <Backdrop onPress={onClose} />
+          {children}
+        </ScrollView>
+      ) : (
+        <>
+          <Backdrop onPress={onClose} />
+          <View style={styles.place} pointerEvents="box-none">
+            <View style={styles.space} pointerEvents="none" />
+            {children}
+          </View>
+        </>
+      )}
     </TopLayer>
   )
 }
@@ -76,7 +85,7 @@ export function Popup({
   return (
     <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
       <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
-        <View style={!own && styles.topRow}>
+        <View style={own ? styles.ownTitle : styles.topRow}>
           {!withoutIcons && (
             <InformationIcon size="22" fillColor={tarvenRed} backgroundColor={tarvenRed} letterColor={white} />
           )}
@@ -119,12 +128,15 @@ const GAP = 12
 const usePopupStyles = createPaletteStyles(palette =>
   StyleSheet.create({
     place: { ...StyleSheet.absoluteFill, padding: MARGIN, gap: GAP },
+    pile: { flexGrow: 1, justifyContent: 'center', padding: MARGIN, gap: GAP },
     // Gives way when the text needs the room.
     space: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN - GAP, flexShrink: 1000 },
     container: { flexShrink: 1, gap: 16, padding: 16, borderRadius: 3, backgroundColor: palette.white },
     scroll: { flexGrow: 0 },
     content: { gap: 12 },
     topRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+    // As high as the cross, which lies beside the title.
+    ownTitle: { justifyContent: 'center', minHeight: 44 },
     title: {
       flex: 1,
       fontFamily: 'HelveticaNeue',

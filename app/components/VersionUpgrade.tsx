@@ -7,6 +7,7 @@ import type { Translator } from '../i18n/translate'
 import { device } from '../platform/device'
 import { showDialog } from '../platform/dialogs'
 import { canOpenLink, openLink } from '../platform/links'
+import { restartApp } from '../platform/restart'
 import { getIfShouldUpgrade } from '../selectors/versions'
 import { getAppUrl } from '../utils/deviceInfo'
 import { WhiteBottomButton } from './BottomButton'
@@ -36,6 +37,8 @@ export function VersionUpgrade({ t, children }: { t: Translator; children: React
 }
 
 async function upgrade(t: Translator) {
+  // A browser has no store: the newest version comes with the page.
+  if (device.platform === 'web') return restartApp()
   await showDialog({
     title: t('versionUpgrade.alert.upgradeRequired'),
     message: t(`versionUpgrade.alert.upgradeRequiredMessage.${device.platform === 'ios' ? 'ios' : 'android'}`),

@@ -1,9 +1,9 @@
-import { colors, type Palette } from '../theme/colors'
+import type { Palette } from '../theme/colors'
 import { useColors } from './colors'
 
 /** A hook that gives the styles in the colours of the day. They are made once for each palette, not with each draw. */
 export function createPaletteStyles<Styles>(create: (palette: Palette) => Styles) {
-  const made = new Map([[colors, create(colors)]])
+  const made = new Map<Palette, Styles>()
   return function usePaletteStyles() {
     const palette = useColors()
     const styles = made.get(palette) ?? create(palette)

@@ -17,13 +17,14 @@ export function useAppLinksVerification(t: Translator) {
   const isActive = isSignedIn && device.platform === 'android' && device.apiLevel > LAST_FREE_API_LEVEL
 
   useEffect(() => {
-    if (isActive) appLinks.check()
-  }, [isActive])
-
-  useEffect(() => {
     if (!isActive) return
     return appLinks.onNotVerified(() => void offer(t))
   }, [isActive, t])
+
+  // After the listener, which must not miss the answer.
+  useEffect(() => {
+    if (isActive) appLinks.check()
+  }, [isActive])
 }
 
 async function offer(t: Translator) {

@@ -1,5 +1,5 @@
 import { Image, StyleSheet, TouchableOpacity, View, type TouchableOpacityProps } from 'react-native'
-import { Path } from 'react-native-svg'
+import { G, Path } from 'react-native-svg'
 import locationGps from '../assets/location-gps.png'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
@@ -41,8 +41,10 @@ export const MapIcon = ({ isActive = false, ...props }: MapTypeProps) => (
 export const SatelliteIcon = ({ isActive = false, ...props }: MapTypeProps) => (
   <MapType label="labels.satellite" isActive={isActive} {...props}>
     <Drawing box={[17, 17]} size={20} {...useMapTypeLook(isActive)}>
-      <Path d="M6.2 8.5l2.3-2.3 2.3 2.3-2.3 2.3zM7.3 7.3L4.2 4.2M9.7 9.7l3.1 3.1" />
-      <Path d="M1.5 4.5l3-3 2 2-3 3zM10.5 13.5l3-3 2 2-3 3zM3 11a3.5 3.5 0 0 0 3 3M1 12.5A4.5 4.5 0 0 0 4.5 16" />
+      <G transform="translate(9 8) rotate(45)">
+        <Path d="M0-2.2v4.4" strokeWidth={4} strokeLinecap="butt" />
+        <Path d="M-8-1.9h3.5v3.8H-8zM4.5-1.9H8v3.8H4.5zM-4.5 0h9M-2.6 5.4a3.7 3.7 0 0 0 5.2 0" />
+      </G>
     </Drawing>
   </MapType>
 )

@@ -52,7 +52,9 @@ export function OrderAgainIcon() {
   const { tarvenIconRed } = useColors()
   return (
     <Drawing stroke={tarvenIconRed}>
-      <Path d="M3 12a9 9 0 1 0 3-6.7L3 8M3 3.5V8h4.5M9 10.5h6l.6 5.5H8.4zM10.5 10.5a1.5 1.5 0 0 1 3 0" />
+      <Path d="M3 12a9 9 0 1 0 3-6.7L3 8M3 3.5V8h4.5" />
+      <Path d="M8.9 11h6.2l.5 5H8.4z" fill={tarvenIconRed} strokeWidth={1} />
+      <Path d="M10.3 11v-1a1.7 1.7 0 0 1 3.4 0v1" strokeWidth={1.4} />
     </Drawing>
   )
 }

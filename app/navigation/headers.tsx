@@ -56,8 +56,8 @@ export const redThemedNavigationOptions = (palette: Palette, onBack?: Press): St
 })
 
 /** A screen may be opened with a way back of its own. */
-export function customBackHandler(route: { params?: { onBack?: Press } }, fallback: Press = goBack) {
-  const back = route.params?.onBack ?? fallback
+export function customBackHandler(route: { params?: { onBack?: Press } }) {
+  const back = route.params?.onBack ?? goBack
   back()
 }
 

@@ -7,6 +7,7 @@ const read = (path: string) => {
 
 test.each([
   ['a branch code', 'store/12', { sort: 'store', id: '12' }],
+  ['a link that brings more', '/store/12?handler=ClosedBranch&sale=50%', { sort: 'store', id: '12' }],
   ['a parking bay', '/curbside/12', { sort: 'curbside', id: '12' }],
   ['an invitation', '/carts/k3f9q/Sara%20Ali', { sort: 'carts', id: 'k3f9q', hostName: 'Sara Ali' }],
   ['an invitation without a name', '/carts/007', { sort: 'carts', id: '007' }],

@@ -35,7 +35,9 @@ export const linkingConfig: LinkingOptions<RootRoutes> = {
   ],
   config: places,
   getStateFromPath(path, options) {
-    const own = webPath && path.startsWith(`${webPath}/`) ? path.slice(webPath.length) : path
+    // What follows would become parameters of the screen, too.
+    const [place = ''] = path.split(/[?#]/)
+    const own = webPath && place.startsWith(`${webPath}/`) ? place.slice(webPath.length) : place
     const mended = own.split('/').map(mendSegment).join('/')
     return getStateFromPath(mended, own.includes('/carts') ? invitations : options)
   },

@@ -8,15 +8,24 @@ import { getOpenRoutes, navigationRef, setParams } from '../platform/navigation'
 import { store } from '../state/store'
 import { createSurroundings } from '../testing/surroundings'
 import { colors } from '../theme/colors'
-import type { RootRoutes, RouteName } from '../types/routes'
+import type { AuthRoutes, RootRoutes, RouteName } from '../types/routes'
 import { navigatorDefaults } from './headers'
 import { linkingConfig } from './linking'
-import { getRouteOptions } from './routeOptions'
+import { getAuthRouteOptions, getRouteOptions } from './routeOptions'
 
 jest.mock('../platform/statusBarHeight', () => ({ statusBarHeight: 59 }))
 
 const Stack = createStackNavigator<RootRoutes>()
 const Page = () => null
+
+const SignIn = createStackNavigator<AuthRoutes>()
+const AuthStack = () => (
+  <SignIn.Navigator>
+    {(['Login', 'SmsSecure'] as const).map(name => (
+      <SignIn.Screen key={name} name={name} component={Page} options={getAuthRouteOptions(name, colors)} />
+    ))}
+  </SignIn.Navigator>
+)
 
 /** Small screens with the app's headers, of which the last one shows. Gives what they dispatch. */
 function open(names: RouteName[], params?: object) {
@@ -28,7 +37,12 @@ function open(names: RouteName[], params?: object) {
         <NavigationContainer ref={navigationRef} initialState={{ index: routes.length - 1, routes }}>
           <Stack.Navigator>
             {names.map(name => (
-              <Stack.Screen key={name} name={name} component={Page} options={getRouteOptions(name, colors)} />
+              <Stack.Screen
+                key={name}
+                name={name}
+                component={name === 'Auth' ? AuthStack : Page}
+                options={getRouteOptions(name, colors)}
+              />
             ))}
           </Stack.Navigator>
         </NavigationContainer>
@@ -78,6 +92,7 @@ test.each<[RouteName, string, RouteName[]]>([
   ['Payment', 'Back', ['Home', 'Item']],
   ['ScannerPermissions', 'Back', ['Home']],
   ['PostRating', 'Close', ['Home']],
+  ['Auth', 'Back', ['Home', 'Item']],
 ])('from "%s" "%s" leads to %j', (name, button, routes) => {
   open(['Home', 'Item', name])
   press(button)
@@ -90,6 +105,17 @@ test('a refused basket preview is left by the workflow alone', () => {
   press('Back')
   expect(dispatch.mock.calls).toEqual([[{ type: 'REJECT_BASKET_CHANGE' }]])
   expect(getOpenRoutes()).toEqual(['Home', 'BasketPreview'])
+})
+
+test.each([
+  [false, ['SMS_OTP_FLOW_BACK']],
+  [true, ['SMS_OTP_FLOW_BACK', 'SIGNOUT']],
+])('leaving the one-time code is left to the workflow; it ends the session: %s', (signout, types) => {
+  const dispatch = jest.spyOn(store, 'dispatch').mockClear()
+  open(['Home', 'Auth'], { screen: 'SmsSecure', params: { signout } })
+  press('Back')
+  expect(dispatch.mock.calls).toEqual(types.map(type => [{ type }]))
+  expect(getOpenRoutes()).toEqual(['Home', 'Auth'])
 })
 
 test('leaving the page of the bank ends the payment first', () => {

@@ -3,9 +3,11 @@ import type { RouteProp } from '@react-navigation/native'
 import { createElement } from 'react'
 import { navigate } from '../platform/navigation'
 import { rejectBasketChange } from '../state/locationRequests'
+import { smsOtpFlowBack } from '../state/navigation'
+import { signOut } from '../state/session'
 import { store } from '../state/store'
 import type { Palette } from '../theme/colors'
-import type { RootRoutes, RouteName } from '../types/routes'
+import type { AuthRoutes, RootRoutes, RouteName } from '../types/routes'
 import {
   customBackHandler,
   generalNavigationOptions,
@@ -17,18 +19,30 @@ import {
   SaveButton,
 } from './headers'
 
-type Screen<Name extends RouteName> = {
-  navigation: StackNavigationProp<RootRoutes, Name>
-  route: RouteProp<RootRoutes, Name>
+type Screen<Routes extends RootRoutes | AuthRoutes, Name extends keyof Routes> = {
+  navigation: StackNavigationProp<Routes, Name>
+  route: RouteProp<Routes, Name>
 }
 
-type Options = { [Name in RouteName]?: (screen: Screen<Name> & { colors: Palette }) => StackNavigationOptions }
+type Options<Routes extends RootRoutes | AuthRoutes> = {
+  [Name in keyof Routes]: (screen: Screen<Routes, Name> & { colors: Palette }) => StackNavigationOptions
+}
 
 /** The brand mark, and a way back to the screen below. */
 const plain = ({ navigation }: { navigation: { goBack: () => void } }) =>
   generalNavigationOptions(() => navigation.goBack())
 
 const overContent: StackNavigationOptions = { headerTransparent: true }
+
+const webPage = (
+  navigation: { canGoBack: () => boolean; goBack: () => void },
+  fillColor?: string,
+): StackNavigationOptions => ({
+  ...overContent,
+  headerShown: true,
+  headerTitle: '',
+  headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack(), fillColor) : () => null,
+})
 
 /** Slides in from below; where it takes the place of another screen, that one seems to be left. */
 const modal: StackNavigationOptions = {
@@ -37,7 +51,7 @@ const modal: StackNavigationOptions = {
   animationTypeForReplace: 'pop',
 }
 
-const routeOptions: Options = {
+const routeOptions: Partial<Options<RootRoutes>> = {
   Location: plain,
   // The workflow that hears of the refusal leaves the screen.
   BasketPreview: () => generalNavigationOptions(() => store.dispatch(rejectBasketChange())),
@@ -46,12 +60,7 @@ const routeOptions: Options = {
   Payment: plain,
   PayWithCard: plain,
   Profile: screen => ({ ...plain(screen), headerMode: 'float' }),
-  GenericWebView: ({ navigation }) => ({
-    ...overContent,
-    headerShown: true,
-    headerTitle: '',
-    headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack()) : () => null,
-  }),
+  GenericWebView: ({ navigation }) => webPage(navigation),
   QRCodeDetails: plain,
   OrderHistory: plain,
   Cards: plain,
@@ -85,8 +94,30 @@ const routeOptions: Options = {
   ExpandedMap: screen => ({ ...plain(screen), ...overContent }),
 }
 
+const signIn = ({ route, colors }: { route: { params?: { onBack?: () => void } }; colors: Palette }) =>
+  redThemedNavigationOptions(colors, () => customBackHandler(route))
+
+/** The sign-in screens stand in a stack of their own. */
+const authRouteOptions: Options<AuthRoutes> = {
+  Login: signIn,
+  Register: signIn,
+  Reset: signIn,
+  // The workflow that hears of it leaves the screen.
+  SmsSecure: ({ route, colors }) =>
+    redThemedNavigationOptions(colors, () => {
+      store.dispatch(smsOtpFlowBack())
+      if (route.params?.signout) store.dispatch(signOut())
+    }),
+  GenericWebView: ({ navigation, colors }) => webPage(navigation, colors.white),
+}
+
 /** The header and the way back of a route. One that isn't named above has no header. */
 export const getRouteOptions =
   <Name extends RouteName>(name: Name, colors: Palette) =>
-  (screen: Screen<Name>): StackNavigationOptions =>
+  (screen: Screen<RootRoutes, Name>): StackNavigationOptions =>
     routeOptions[name]?.({ ...screen, colors }) ?? { headerShown: false }
+
+export const getAuthRouteOptions =
+  <Name extends keyof AuthRoutes>(name: Name, colors: Palette) =>
+  (screen: Screen<AuthRoutes, Name>) =>
+    authRouteOptions[name]({ ...screen, colors })

@@ -21,7 +21,7 @@ export const DateWheel = ({ label, value, onChange }: DateWheelProps) => (
       height: 52,
       padding: '0 14px',
       border: '1px solid #d8ccc6',
-      borderRadius: 12,
+      borderRadius: 3,
       fontFamily: 'HelveticaNeue, sans-serif',
       fontSize: 18,
       color: '#631b02',

@@ -8,13 +8,15 @@ export function TopLayer({ label, onBack, children }: TopLayerProps) {
   const content = useRef<View>(null)
   useLayoutEffect(() => {
     const element: unknown = content.current
+    // The toolkit would choose the first button, and the browser might draw a ring round it.
+    content.current?.focus()
     return () => {
       if (element instanceof HTMLElement) fadeAway(element)
     }
   }, [])
   return (
     <Modal transparent onRequestClose={onBack} accessibilityLabel={label}>
-      <View ref={content} style={styles.content}>
+      <View ref={content} tabIndex={-1} style={styles.content}>
         {children}
       </View>
     </Modal>

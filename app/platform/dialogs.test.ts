@@ -33,3 +33,13 @@ test('a button may ask the next question', async () => {
   expect(dialogs.getCurrent()?.title).toBe('Second')
   pressOpen(0)
 })
+
+test('a question is taken back when nobody needs the answer any more', async () => {
+  const recovery = new AbortController()
+  const answer = showDialog({ title: 'Try again?', signal: recovery.signal })
+  void showDialog({ title: 'Delete?' })
+  recovery.abort()
+  expect(dialogs.getCurrent()?.title).toBe('Delete?')
+  expect(await answer).toBe(DISMISSED)
+  pressOpen(0)
+})

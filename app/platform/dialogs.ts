@@ -12,9 +12,11 @@ export type Dialog = {
   buttons?: DialogButton[]
   /** Whether a press beside the dialog or the back button closes it. */
   cancelable?: boolean
+  /** Takes the question back once nobody needs the answer. */
+  signal?: AbortSignal
 }
 
-/** The answer to a dialog that was closed without a button. */
+/** The answer to a dialog that was closed without a button, or taken back. */
 export const DISMISSED = -1
 
 type Question = Dialog & { id: number; resolve: (answer: number) => void }
@@ -33,7 +35,14 @@ function change(next: Question[]) {
  * asked; a second one waits until the first is answered.
  */
 export const showDialog = (dialog: Dialog) =>
-  new Promise<number>(resolve => change([...questions, { ...dialog, id: ++lastId, resolve }]))
+  new Promise<number>(resolve => {
+    const question = { ...dialog, id: ++lastId, resolve }
+    change([...questions, question])
+    dialog.signal?.addEventListener('abort', () => {
+      change(questions.filter(other => other !== question))
+      resolve(DISMISSED)
+    })
+  })
 
 /** For the host that draws: the open question, and the answer to it. */
 export const dialogs = {

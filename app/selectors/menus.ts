@@ -50,6 +50,9 @@ function getChannelMenu(state: RootState) {
   return isMenusPerBranchSupported(state) && own.length > 0 ? own : products
 }
 
+/** Whether there is nothing to show on the home screen. */
+export const isMenuEmpty = (state: RootState) => getChannelMenu(state).length === 0
+
 export const getCustomMenuItems = createSelector([getChannelMenu, getShownDiscountableIds], markDiscountedItems)
 
 export const getCustomMenuItemsWithoutCombo = createSelector([getCustomMenuItems], menu =>

@@ -60,6 +60,8 @@ it.each([
   for (const action of [handleAddNewCar({ car: details }), handleEditCar({ id: car.id, car: details })]) {
     app.dispatch(action)
     await app.until(() => getAddCarErrorText(app.state()) === text)
+    // A new list would take the text away.
+    expect(queryClient.isFetching()).toBe(0)
     expect(app.routes().at(-1)).toEqual({ name: 'SavedCars', params: { screen: 'addCar' } })
   }
 })

@@ -7,6 +7,7 @@ import { doSetProducts } from '../state/catalogue'
 import {
   confirmCurbsideRestaurant,
   confirmPickupRestaurant,
+  setDeliveryAvailability,
   setDeliveryLocation,
   setIsCurbsideOn,
   setOrderFlow,
@@ -129,6 +130,15 @@ describe('a delivery point', () => {
     expect(confirmed).toMatchObject({ orderFlow: 'delivery', deliveryAreaId: 601, deliveryLocation: inRiyadh })
     expect(isSelectedDeliveryLocationAway).toBe(false)
     expect(app.state().menuItems.confirmed.deliveryAreaProducts.length).toBeGreaterThan(30)
+  })
+
+  it('is confirmed whatever comes of another point while its menu loads', async () => {
+    const app = await open()
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
+    app.dispatch(setDeliveryAvailability(undefined))
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home', 'Payment'])
   })
 
   it.each([

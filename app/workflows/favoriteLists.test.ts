@@ -49,6 +49,7 @@ it.each<[string, UnknownAction[], string | undefined, string]>([
   ],
   ['a new name', [updateFavoriteListAsync(81, 'Noon')], undefined, 'Noon 101x2 171x1, Family 110x2 130x3, Sweet 162x1'],
   ['a list that goes', [deleteFavoriteListsAsync(82)], 'Favorite list removed', 'Lunch 101x2 171x1, Sweet 162x1'],
+  ['an entry that goes', [deleteFavoriteListItemsAsync(2)], undefined, 'Lunch 101x2, Family 110x2 130x3, Sweet 162x1'],
   [
     'a product in other lists',
     [

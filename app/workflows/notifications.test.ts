@@ -12,13 +12,15 @@ import { initializeNotifications, requestNotificationPermission, requestPermissi
 const openApp = prepareApp()
 
 describe('a message', () => {
-  const listeners = new Set<(message: PushMessage) => void>()
-  const arrive = (message: PushMessage) => listeners.forEach(listener => listener(message))
+  // Records, since the app hands over the same function each time.
+  const listeners = new Set<{ hear: (message: PushMessage) => void }>()
+  const arrive = (message: PushMessage) => listeners.forEach(({ hear }) => hear(message))
 
   beforeEach(() => {
-    jest.spyOn(push, 'listen').mockImplementation((_, onMessage) => {
-      listeners.add(onMessage)
-      return () => listeners.delete(onMessage)
+    jest.spyOn(push, 'listen').mockImplementation((_, hear) => {
+      const listener = { hear }
+      listeners.add(listener)
+      return () => listeners.delete(listener)
     })
   })
 

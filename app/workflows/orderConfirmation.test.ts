@@ -3,9 +3,11 @@ import { refetchCartUtil } from '../api/groupCarts'
 import { navigate } from '../platform/navigation'
 import { getBasketError } from '../selectors/checkout'
 import { ordersLoading } from '../selectors/orders'
+import { doListProducts } from '../state/catalogue'
 import { checkoutWithCard } from '../state/checkout'
 import { handleNotifications } from '../state/notifications'
 import { asyncOrder } from '../state/orders'
+import { signOut } from '../state/session'
 import { prepareApp, type App } from '../testing/app'
 import { newCard, openCheckout, pressOnPage } from '../testing/checkout'
 import type { PushMessage } from '../types/notifications'
@@ -63,6 +65,14 @@ it('without messages the list of orders tells of a card that was not charged', a
   await app.until(isOver(app))
   expect(getBasketError(app.state())).toEqual(connectionProblem)
   expect(app.state().lineItems).toHaveLength(2)
+})
+
+it('a sign-out ends the wait: the next customer hears nothing of the payment', async () => {
+  const { app, total } = await openCheckout(openApp)
+  await placeOrder(app, total)
+  app.dispatch(signOut())
+  app.dispatch(handleNotifications({ data: { error: 'Card declined' } }))
+  expect(app.actions()).not.toContain(doListProducts.type)
 })
 
 describe('a group order', () => {

@@ -31,13 +31,16 @@ describe('the list', () => {
     expect(pages).toEqual(['1', '2', '3', '4', '1'])
   })
 
-  it('is asked for again after a failure', async () => {
+  it.each([
+    ['coming back to the app', false, appStateChange('active')],
+    ['scrolling on', true, doFetchOrders(true)],
+  ])('is asked for again after a failure by %s', async (_, isNextPage, again) => {
     const app = await openApp({ customer: 507 })
     await app.ask('POST /practice/scenario', { match: 'GET /orders', status: 500, times: 2 })
-    app.dispatch(doFetchOrders(false))
+    app.dispatch(doFetchOrders(isNextPage))
     await app.until(async () => !(await app.action(setIsLoadingMoreOrders)).payload)
     expect(app.state().orders.all).toEqual([])
-    app.dispatch(appStateChange('active'))
+    app.dispatch(again)
     await app.action(doAddOrders)
   })
 

@@ -1,5 +1,6 @@
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
-import { addPaymentMethod, addPaymentMethodDone } from '../state/paymentMethods'
+import { showAddCardButton } from '../selectors/checkout'
+import { addPaymentMethod, addPaymentMethodDone, clearAddPaymentMethod } from '../state/paymentMethods'
 import { prepareApp } from '../testing/app'
 import { newCard } from '../testing/checkout'
 import type { PaymentCard } from '../types/checkout'
@@ -15,8 +16,16 @@ it('stores a card without a payment, and then says so', async () => {
   app.dispatch(addPaymentMethod(newCard(), onSuccess))
   await app.until(() => onSuccess.mock.calls.length)
   expect(app.state().paymentMethodsState).toMatchObject({ loading: false, errors: [] })
+  expect((await app.requests('POST /payment/sessions'))[0]?.body).toEqual({
+    session: { amount: 0, save_payment_method: true, payment_gateway: 'mastercard' },
+  })
   expect(await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 506)).toHaveLength(1)
   expect(queryClient.getQueryState([QUERY_KEYS.LIST_ALL_CARDS, 'SA'])?.isInvalidated).toBe(true)
+
+  await app.until(() => showAddCardButton(app.state()))
+  app.dispatch(clearAddPaymentMethod())
+  expect(showAddCardButton(app.state())).toBe(false)
+  await app.until(() => showAddCardButton(app.state()))
 })
 
 it.each([
@@ -34,4 +43,5 @@ it.each([
   expect(app.state().paymentMethodsState.errors).toEqual([expect.stringMatching(text)])
   expect(await app.requests(keep)).toHaveLength(requests)
   expect(onSuccess).not.toHaveBeenCalled()
+  await app.until(() => showAddCardButton(app.state()))
 })

@@ -65,8 +65,12 @@ it('what is off sale now is left out', async () => {
   expect(dialogs.getCurrent()).toBeUndefined()
 })
 
-it('with nothing left the basket stays, and the customer reads why', async () => {
-  const { app, order } = await openWithOrder(burgers, { offSale: [101, 110] })
+it.each([
+  ['on sale', { offSale: [101, 110] }, []],
+  ['on the menu', {}, [doFetchProductsDone([])]],
+])('with nothing left %s the basket stays, and the customer reads why', async (_, options, changes) => {
+  const { app, order } = await openWithOrder(burgers, options)
+  changes.forEach(app.dispatch)
   app.dispatch(doLoadOrderToBasket(order, 'home'))
   expect(await app.press('OK')).toMatchObject({ title: "Can't add order to basket" })
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad])

@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query'
 import { cartsKey } from '../api/cachedCarts'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
@@ -47,6 +48,17 @@ it('a sign-out leaves nothing of the customer, and the country of the menu', asy
   expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBeUndefined()
 })
 
+it.each([signOut(), invalidateSession()])('after $type an open screen shows no old cards', async end => {
+  const app = await openApp({ customer: 501 })
+  const queryKey = [QUERY_KEYS.LIST_ALL_CARDS, 'SA']
+  queryClient.setQueryData(queryKey, ['a card'])
+  const screen = new QueryObserver<string[]>(queryClient, { queryKey, queryFn: () => [], staleTime: Infinity })
+  const close = screen.subscribe(() => undefined)
+  app.dispatch(end)
+  await app.until(() => screen.getCurrentResult().data?.length === 0)
+  close()
+})
+
 it('the answer to a question of the last customer is not taken', async () => {
   const app = await openApp({ customer: 501 })
   await app.ask('POST /practice/scenario', { match: 'GET /orders', delayMs: 50 })
@@ -65,6 +77,8 @@ it('a refused token ends the session once, and the basket waits for its customer
   expect(app.actions().filter(type => type === invalidateSession.type)).toHaveLength(1)
   expect(app.state().lineItems).toHaveLength(1)
   expect(app.state().savedCarsState.savedCars).toHaveLength(1)
+  await app.action(setDiscountsAction)
+  expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBeUndefined()
 })
 
 describe('the deletion of the account', () => {

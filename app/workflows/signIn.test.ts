@@ -66,6 +66,13 @@ describe('sign-in', () => {
     await app.until(() => app.state().locationState.orderFlow === 'pickup')
   })
 
+  it('needs no answer about group orders', async () => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', status: 500, times: 2 })
+    app.dispatch(loginProcess(sara))
+    await app.until(() => sendsDeviceToken(app))
+  })
+
   it.each([
     [
       'a refusal',
@@ -117,12 +124,24 @@ describe('registration', () => {
     await app.action(doRegisterUserDone)
     expect(onSuccess).toHaveBeenCalledWith(false)
     await app.until(() => sendsDeviceToken(app))
+    await app.action(setDiscountsAction)
+    expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBe(508)
 
     app.dispatch(registerProcess({ ...values, firstName: 'Noora' }, onSuccess))
     await app.until(() => onSuccess.mock.calls.length === 2)
     expect(app.state().authentication.authenticatedUserData?.firstName).toBe('Noora')
     expect(await app.requests('POST /users')).toHaveLength(1)
     expect(await app.requests('PUT /users')).toHaveLength(2)
+  })
+
+  it("after a refused token leaves nothing of another customer's", async () => {
+    const app = await openApp({ customer: 501, before: [aLine] })
+    app.dispatch(invalidToken())
+    await app.press('OK')
+    app.dispatch(registerProcess(values, jest.fn()))
+    await app.action(doRegisterUserDone)
+    expect(app.state().lineItems).toEqual([])
+    expect(isUserAuthenticated(app.state())).toBeDefined()
   })
 
   it('a refusal is shown', async () => {

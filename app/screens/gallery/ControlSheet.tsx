@@ -9,6 +9,7 @@ import {
   WhiteBottomButton,
 } from '../../components/BottomButton'
 import { CircularButton } from '../../components/CircularButton'
+import { DatePicker } from '../../components/DatePicker'
 import { ErrorModal } from '../../components/ErrorModal'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { GradientView } from '../../components/GradientView'
@@ -69,6 +70,7 @@ export function ControlSheet() {
   const dispatch = useDispatch()
   const { t, locale } = useTranslateText()
   const [popup, setPopup] = useState<keyof typeof POPUPS>()
+  const [isPickingDate, setIsPickingDate] = useState(false)
   const [count, setCount] = useState(1)
   const press = () => setCount(count + 1)
   const label = t('homeScreen.modal.chooseRestaurant')
@@ -192,6 +194,15 @@ export function ControlSheet() {
           onPress={() => dispatch(saveError([t('generalErrors.somethingWentWrong'), label]))}
         />
         <ErrorModal />
+        <BeigeBottomButton buttonText="date" onPress={() => setIsPickingDate(true)} />
+        {isPickingDate && (
+          <DatePicker
+            title={t('accountScreen.selectDOB')}
+            value={new Date(2000, 5, 15)}
+            onPick={() => setIsPickingDate(false)}
+            onCancel={() => setIsPickingDate(false)}
+          />
+        )}
         {popup && (
           <PopupModal
             title={t('homeScreen.areaAlerts.title')}

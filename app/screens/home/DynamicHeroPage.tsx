@@ -34,6 +34,7 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
   const labelStyles = usePictureLabelStyles()
   const { categories = [] } = item
   const titles = categories.map(({ displayTitle }) => displayTitle)
+  const hasLabels = !!timeLeft || titles.length > 0
 
   function press() {
     if (isDragged.get()) return
@@ -46,13 +47,13 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
       accessibilityRole={onItemPress ? 'button' : 'image'}
       accessibilityLabel={[label, timeLeft, ...titles].filter(Boolean).join(', ')}
       // The keyboard would draw a hidden page into sight, and the carousel would stay shifted.
-      tabIndex={isShown ? 0 : -1}
+      tabIndex={isShown && onItemPress ? 0 : -1}
       pressedOpacity={1}
       onPress={press}
       style={[styles.page, { backgroundColor: cardWhite }]}
     >
       <Picture testID="hero-image" uri={item.imageUrl} isUrgent={isUrgent} />
-      <View style={styles.foot}>
+      <View style={[styles.foot, hasLabels && styles.labels]}>
         {!!timeLeft && <ComboCounter text={timeLeft} />}
         {categories.map(({ id, displayTitle }) => (
           <View key={id} style={labelStyles.box}>
@@ -66,12 +67,17 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
 
 const styles = StyleSheet.create({
   page: { width: screenWidth, height: dynamicHeroHeight },
-  // White words can be read on a bright picture, too: it is dark as far up as they reach.
+  // The white bars below can be seen on a bright picture, too.
   foot: {
     position: 'absolute',
     bottom: 0,
     start: 0,
     end: 0,
+    minHeight: '15%',
+    ...backgroundGradient(`linear-gradient(to top, ${colors.blackTint}, ${colors.black0})`),
+  },
+  // So can the words: it is dark as far up as they reach.
+  labels: {
     minHeight: '25%',
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -81,6 +87,8 @@ const styles = StyleSheet.create({
     paddingTop: 48,
     paddingHorizontal: 12,
     paddingBottom: 0.11 * screenWidth + 12,
-    ...backgroundGradient(`linear-gradient(to top, ${colors.black50}, ${colors.blackTint} 60%, ${colors.black0})`),
+    ...backgroundGradient(
+      `linear-gradient(to top, ${colors.black50}, ${colors.black50} 55%, ${colors.black25} 80%, ${colors.black0})`,
+    ),
   },
 })

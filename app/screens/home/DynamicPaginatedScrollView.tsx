@@ -20,12 +20,8 @@ import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeade
 import { Hero } from './Hero'
 import { MenuHeader } from './MenuHeader'
 import { MENU_SIDE, type MenuTile } from './MenuTile'
-import { MenuTiles } from './MenuTiles'
+import { MenuTiles, type MenuTilesControls } from './MenuTiles'
 import { useBottomSpace } from './useBottomSpace'
-import { useShownPages } from './useShownPages'
-
-/** How far below the screen the tiles must be there already. */
-const PRELOAD_OFFSET = 2000
 
 /** The least height of the menu's header with its chips. */
 const MENU_BAR = 90
@@ -44,9 +40,9 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
   const headerSize = useHeaderSize().height
   const bottomSpace = useBottomSpace()
   const filter = useSelector(getSelectedFilter)
-  const { pages, showDownTo } = useShownPages(data)
 
   const scrollView = useRef<ScrollView>(null)
+  const menuTiles = useRef<MenuTilesControls>(null)
   const lastY = useRef(0)
   /** From there on the menu's header stays in its place. */
   const menuY = useRef(0)
@@ -60,7 +56,7 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
     // Each change draws the header again; below the carousel its colours stay.
     if (isInSight || isHeroInSight) scrollY.setValue(y)
     setIsHeroInSight(isInSight)
-    showDownTo(y - menuY.current + screenHeight + PRELOAD_OFFSET)
+    menuTiles.current?.showFrom(y - menuY.current)
   }
 
   // A new category begins with its first tiles. Whoever still looks at the carousel stays there.
@@ -113,7 +109,7 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         }
       >
         <View style={[styles.tiles, { height: tilesHeight }]}>
-          <MenuTiles tiles={data} pages={pages} onItemPress={onItemPress} />
+          <MenuTiles ref={menuTiles} tiles={data} onItemPress={onItemPress} />
         </View>
       </StickyScrollView>
     </View>

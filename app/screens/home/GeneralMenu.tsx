@@ -1,17 +1,15 @@
-import { useNavigation } from '@react-navigation/native'
-import type { StackNavigationProp } from '@react-navigation/stack'
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useCartRead } from '../../hooks/useCartRead'
+import { navigate } from '../../platform/navigation'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
 import { getComboProducts, getMenuItemsByCurrentFilterCategory, menuItemsSelector } from '../../selectors/menus'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
 import type { Product } from '../../types/catalogue'
-import type { RootRoutes } from '../../types/routes'
 import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
 import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
 import { layOutRows } from './layOutRows'
@@ -40,21 +38,22 @@ export function GeneralMenu({ onOrderFlowPress }: Props) {
 }
 
 function Rows({ onOrderFlowPress }: Props) {
-  const navigation = useNavigation<StackNavigationProp<RootRoutes>>()
   const store = useStore<RootState>()
   const filter = useSelector(getSelectedFilter)
   const combos = useCartRead(getComboProducts)
   const dishes = useCartRead(getMenuItemsByCurrentFilterCategory)
-  const entries = useLastFilled(filter === COMBOS && combos.length > 0 ? combos : dishes)
+  const entries = filter === COMBOS && combos.length > 0 ? combos : dishes
   const count = useTileCount(filter)
-  const tiles = useMemo(() => layOutRows(entries.slice(0, count), filter !== ALL_FILTER), [entries, count, filter])
+  const tiles = useLastFilled(
+    useMemo(() => layOutRows(entries.slice(0, count), filter !== ALL_FILTER), [entries, count, filter]),
+  )
 
   const openItem = useCallback(
     ({ id }: Product) => {
       // Its page needs the whole catalogue.
-      if (!getIfProductsLoading(store.getState())) navigation.navigate('Item', { productId: id })
+      if (!getIfProductsLoading(store.getState())) navigate('Item', { productId: id })
     },
-    [navigation, store],
+    [store],
   )
 
   return <DynamicPaginatedScrollView data={tiles} onItemPress={openItem} onOrderFlowPress={onOrderFlowPress} />

@@ -1,17 +1,16 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
-import type { StackNavigationProp } from '@react-navigation/stack'
+import { useIsFocused } from '@react-navigation/native'
 import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { useReducedMotion } from 'react-native-reanimated'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
+import { isKeyboardFocus } from '../../platform/keyboardFocus'
 import { getAllProductsById } from '../../selectors/catalogue'
 import { getFilters } from '../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
 import { expireComboFromHeroSection } from '../../state/menus'
 import type { HeroItem } from '../../types/catalogue'
-import type { RootRoutes } from '../../types/routes'
 import { SECOND } from '../../utils/durations'
 import { dynamicHeroHeight, screenWidth } from '../../utils/layoutSizes'
 import { CarouselPage, useCarousel } from './carousel'
@@ -23,7 +22,6 @@ const INTERVAL = 4 * SECOND
 
 /** The pictures on top of the menu. They turn by themselves while somebody can see them. */
 export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
-  const navigation = useNavigation<StackNavigationProp<RootRoutes>>()
   const dispatch = useDispatch()
   const { t, locale } = useTranslateText()
   const isFocused = useIsFocused()
@@ -46,7 +44,7 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
   }
 
   return (
-    <View style={styles.hero} onFocus={() => setHasFocus(true)} onBlur={() => setHasFocus(false)}>
+    <View style={styles.hero} onFocus={() => setHasFocus(isKeyboardFocus())} onBlur={() => setHasFocus(false)}>
       <GestureDetector gesture={carousel.drag} touchAction="pan-y">
         <View style={styles.pages}>
           {entries.map((item, index) => (
@@ -57,7 +55,7 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
                 isShown={index === carousel.shown}
                 isDragged={carousel.isDragged}
                 isUrgent={index === 0}
-                onItemPress={getItemAction(item, navigation, dispatch)}
+                onItemPress={getItemAction(item, dispatch)}
                 expireHeroItem={() => item.productId && dispatch(expireComboFromHeroSection(item.productId))}
               />
             </CarouselPage>

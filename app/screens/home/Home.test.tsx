@@ -16,7 +16,7 @@ import {
   setOrderFlow,
 } from '../../state/location'
 import { handleInStoreOrderFlow } from '../../state/locationRequests'
-import { doLoginUserDone } from '../../state/session'
+import { doLoginUserDone, signOut } from '../../state/session'
 import { atOlaya, standAt } from '../../testing/places'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
@@ -66,7 +66,7 @@ function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
     /** The branches where an order was begun. */
     started: () => actions.filter(handleInStoreOrderFlow.match).map(({ payload }) => payload.branch.id),
     flow: () => store.getState().locationState.orderFlow,
-    dispatch: (action: UnknownAction) => act(async () => void store.dispatch(action)),
+    dispatch: (...news: UnknownAction[]) => act(async () => news.forEach(action => store.dispatch(action))),
     go: (step: () => void) => act(async () => step()),
   }
 }
@@ -87,6 +87,15 @@ describe('a link to a branch', () => {
     await waitFor(() => expect(started()).toEqual([15]))
     await go(() => navigate('Home', { sort: 'store', id: '15' }))
     await waitFor(() => expect(started()).toEqual([15, 15]))
+  })
+
+  it('calls nobody back from another screen', async () => {
+    const { started, go } = openHome({ sort: 'store', id: '11' })
+    await go(() => navigate('Payment'))
+    await waitFor(() => expect(queryClient.isFetching()).toBe(0))
+    expect(started()).toEqual([])
+    await go(goBack)
+    await waitFor(() => expect(started()).toEqual([11]))
   })
 
   it('goes on when the customer allows the position', async () => {
@@ -160,12 +169,12 @@ describe('the question how to order', () => {
 
   it('is asked once, and lets nobody confirm what is not to be had', async () => {
     const finger = userEvent.setup()
-    const { dispatch, flow, go } = openHome()
-    await dispatch(doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true }))
-    await dispatch(setCountry('BH'))
-    await dispatch(setIsDeliveryEnabledForCurrentLocation(false))
-    expect(flow()).toBe('pickup')
-
+    const { dispatch, go } = openHome()
+    await dispatch(
+      doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true }),
+      setCountry('BH'),
+      setIsDeliveryEnabledForCurrentLocation(false),
+    )
     expect(radio('Deliver to an address')).toBeChecked()
     expect(screen.getByRole('button', { name: 'Choose an address' })).toBeDisabled()
     await finger.press(radio('Pickup from a restaurant'))
@@ -174,6 +183,16 @@ describe('the question how to order', () => {
     await go(goBack)
     expect(screen.queryByRole('radio')).toBeNull()
   })
+})
+
+it('begins with pickup where nobody delivers, for the next customer, too', async () => {
+  const { dispatch, flow } = openHome(undefined, doLoginUserDone(user))
+  const inBahrain = [setCountry('BH'), setIsDeliveryEnabledForCurrentLocation(false)]
+  await dispatch(doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true }), ...inBahrain)
+  expect(flow()).toBe('pickup')
+  // The country is brought back at once.
+  await dispatch(signOut(), ...inBahrain)
+  expect(flow()).toBe('pickup')
 })
 
 it.each([

@@ -41,7 +41,8 @@ const configure = (deliveryAreaMenu: boolean) =>
     featureFlags: { deliveryAreaMenu },
     itemsFilters: ['Burgers', 'Salads', 'Soups'].map(category),
   })
-const fillMenu = (menu = products) => doFetchProductsDone(menu.map(makeMenuEntry))
+const fillMenu = (menu = products) =>
+  doFetchProductsDone(menu.map(product => ({ ...makeMenuEntry(product), filterWidth: 3 })))
 
 const Stack = createStackNavigator<RootRoutes>()
 const Elsewhere = () => null
@@ -80,6 +81,7 @@ function openMenu(...before: UnknownAction[]) {
 }
 
 const countTiles = () => screen.queryAllByRole('button', { name: /﷼/ }).length
+const getPlace = () => JSON.stringify(screen.getByRole('button', { name: /Burger/ }).props['style'])
 const tiles = () =>
   products.map(({ name }) => name).filter(name => screen.queryByRole('button', { name: `${name}, 10.00 ﷼` }))
 
@@ -94,6 +96,9 @@ describe.each([true, false])('a menu (of the branch: %s)', hasOwnMenu => {
     expect(tiles()).toEqual(['Salad'])
     await finger.press(screen.getByRole('tab', { name: 'All' }))
     expect(countTiles()).toBe(4)
+    const place = getPlace()
+    await finger.press(screen.getByRole('tab', { name: 'Soups' }))
+    expect(getPlace()).toBe(place)
   })
 
   it('leaves a way out of a category that it lacks', async () => {

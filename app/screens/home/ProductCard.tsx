@@ -73,7 +73,7 @@ export const ProductCard = memo(function ProductCard({
       <Picture uri={imageUrl} />
       {showDiscount && <DiscountTag />}
       {isUnavailable && <View style={styles.dim} />}
-      <View style={styles.foot}>
+      <View style={[styles.foot, isUnavailable && styles.dimFoot]}>
         {isUnavailable && <UnavailableBadge isScheduled={isScheduled} />}
         <Text style={styles.name}>{product.name}</Text>
       </View>
@@ -124,6 +124,8 @@ const useProductCardStyles = createPaletteStyles(palette =>
       borderBottomEndRadius: 2,
       ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
     },
+    // The picture is paler there, and the name must still be read.
+    dimFoot: backgroundGradient(`linear-gradient(to top, ${palette.black50} 70%, ${palette.black0})`),
     name: { fontSize: 14, color: palette.white },
   }),
 )

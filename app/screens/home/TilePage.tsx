@@ -5,23 +5,22 @@ import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { ProductCard } from './ProductCard'
 
-export const TILES_PER_PAGE = 10
+export const TILES_PER_PAGE = 5
 
 type Props = {
   tiles: MenuTile[]
   page: number
-  /** How many of its tiles are made already. */
-  made: number
   onItemPress: (product: Product) => void
 }
 
 /** Some tiles of the menu in a view of their own: whoever draws or lays out new ones need not look at the old ones. */
-export const TilePage = memo(function TilePage({ tiles, page, made, onItemPress }: Props) {
+export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Props) {
   const own = tiles.slice(page * TILES_PER_PAGE, (page + 1) * TILES_PER_PAGE)
+  if (own.length === 0) return null
   const top = Math.min(...own.map(({ y }) => y))
   return (
     <View style={[styles.page, { top, height: CondenseGridLayout.calculateHeight(own) - top }]}>
-      {own.slice(0, made).map(({ y, data: { product, isDiscounted = false }, ...place }, index) => (
+      {own.map(({ y, data: { product, isDiscounted = false }, ...place }, index) => (
         <ProductCard
           key={index}
           {...place}

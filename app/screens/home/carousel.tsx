@@ -19,7 +19,7 @@ const GLIDE = 300
 const THROW = 0.5
 
 /** After a rest this long a finger no longer throws, in milliseconds. */
-const REST = 50
+const REST = 100
 
 /** Of the ways round the ring the shorter one, in pages. */
 function getWay(pages: number, count: number) {

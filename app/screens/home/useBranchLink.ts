@@ -26,7 +26,8 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   const position = useSelector(getMeasuredPosition)
   const { fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const link = useSelector(getRouteParams)
-  const branch = useBranchInformation(link?.id, isToBranch(link))
+  // Nobody is called back from another screen by a branch that comes late.
+  const branch = useBranchInformation(link?.id, isFocused && isToBranch(link))
   /** The branch of a link that can't go on before the customer allows the position. */
   const heldBranch = useRef<Branch>(undefined)
 

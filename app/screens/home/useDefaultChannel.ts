@@ -3,6 +3,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux'
 import { isPickupEnabled } from '../../selectors/configuration'
 import { getIsCheckingDeliveryEnabledForCurrentLocation, getShouldEnableDelivery } from '../../selectors/location'
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
+import { getUserId } from '../../selectors/session'
 import { setOrderFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 
@@ -14,7 +15,9 @@ export function useDefaultChannel() {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
   const mustPickUp = useSelector(isPickupAlone)
+  // Signing out starts the choices of the order anew.
+  const userId = useSelector(getUserId)
   useEffect(() => {
     if (mustPickUp && getIfDeliveryFlow(store.getState())) dispatch(setOrderFlow('pickup'))
-  }, [dispatch, store, mustPickUp])
+  }, [dispatch, store, mustPickUp, userId])
 }

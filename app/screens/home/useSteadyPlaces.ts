@@ -11,12 +11,15 @@ export function useSteadyPlaces(entries: MenuEntry[], isInSight: boolean) {
   const isSame =
     entries.length === known.placed.length &&
     entries.every(({ product }, index) => product.id === known.placed[index]?.product.id)
-  const placed =
-    isInSight && isSame
-      ? known.placed.map((place, index) => ({ ...place, ...pickContent(entries[index] ?? place) }))
-      : entries
+  const placed = isInSight && isSame ? entries.map((entry, index) => keepPlace(entry, known.placed[index])) : entries
   setKnown({ entries, placed })
   return placed
 }
 
-const pickContent = ({ product, isDiscounted }: MenuEntry) => ({ product, isDiscounted })
+const sizes = ['width', 'height', 'filterWidth', 'filterHeight'] as const
+
+/** A picture is made for the size of its tile: of another one the old picture stays, too. */
+function keepPlace(entry: MenuEntry, place = entry): MenuEntry {
+  if (sizes.every(size => entry[size] === place[size])) return entry
+  return { ...place, product: entry.product, isDiscounted: entry.isDiscounted }
+}

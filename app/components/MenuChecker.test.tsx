@@ -1,0 +1,31 @@
+import { act, render } from '@testing-library/react-native'
+import { dialogs } from '../platform/dialogs'
+import { doFetchProductsDone } from '../state/menus'
+import { startupProcess } from '../state/session'
+import { makeMenuEntry, makeProduct } from '../testing/catalogue'
+import { createSurroundings } from '../testing/surroundings'
+import { MenuChecker } from './MenuChecker'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+function waitForTrouble() {
+  const surroundings = createSurroundings()
+  render(<MenuChecker />, surroundings)
+  act(() => jest.advanceTimersByTime(10_000))
+  expect(dialogs.getCurrent()?.message).toMatch('Something went wrong')
+  return surroundings
+}
+
+test('a menu that comes late takes the notice of its absence away', () => {
+  const { store, actions } = waitForTrouble()
+  act(() => void store.dispatch(doFetchProductsDone([makeMenuEntry(makeProduct())])))
+  expect(dialogs.getCurrent()).toBeUndefined()
+  expect(actions).not.toContainEqual(startupProcess({ isRefetch: true }))
+})
+
+test('the customer asks for a missing menu again', async () => {
+  const { actions } = waitForTrouble()
+  await act(async () => dialogs.answer(dialogs.getCurrent()?.id ?? 0, 0))
+  expect(actions).toContainEqual(startupProcess({ isRefetch: true }))
+})

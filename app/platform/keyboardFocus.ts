@@ -1,0 +1,2 @@
+/** Whether what has just got the focus got it from a keyboard. On a phone nothing else gives it. */
+export const isKeyboardFocus = () => true
