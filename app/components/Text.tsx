@@ -61,8 +61,7 @@ const useTextStyles = createPaletteStyles(palette =>
     subHeader: { ...medium, fontSize: 14, letterSpacing: 1 },
     navText: { fontSize: 16 },
     modalBody: { ...medium, fontSize: 20, textAlign: 'center', color: palette.black },
-    // The palette's blue is a little too light to be read on white.
-    modalButtonText: { ...medium, fontSize: 18, color: '#1c6cd4' },
+    modalButtonText: { ...medium, fontSize: 18, color: palette.deepBlue },
     darkThemeText: { color: palette.white },
     lightThemeText: { color: palette.cedar },
     // Small letters in the brand's own red are too faint on white. A failure stays red while the campaign is green.

@@ -25,6 +25,8 @@ export const baseColors = {
   darkTextLabelColor: 'rgba(99, 27, 2, 0.65)',
   transparentBlack: 'rgba(0, 0, 0, 0.95)',
   blue: 'rgb(32,119,231)',
+  // Small letters in the one above are too faint on white.
+  deepBlue: '#1c6cd4',
   green: 'rgb(32,119,0)',
   veryLightMaroon: 'rgba(99, 27, 2, 0.05)',
   shadowBlack: 'rgba(0, 0, 0, 0.15)',

@@ -125,7 +125,9 @@ const useProductCardStyles = createPaletteStyles(palette =>
       ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
     },
     // The picture is paler there, and the name must still be read.
-    dimFoot: backgroundGradient(`linear-gradient(to top, ${palette.black50} 70%, ${palette.black0})`),
+    dimFoot: backgroundGradient(
+      `linear-gradient(to top, ${palette.black50} 45%, ${palette.black25} 70%, ${palette.black0})`,
+    ),
     name: { fontSize: 14, color: palette.white },
   }),
 )
