@@ -1,72 +1,112 @@
-import { call, put, select, take } from 'typed-redux-saga'
-import { apiEndpoints } from '../api/endpoints'
-import { makeCustomerCall } from '../api/makeApiCall'
-import { pop } from '../platform/navigation'
+import { put, select } from 'typed-redux-saga'
+import { getBasketLine, lineItemsSelector } from '../selectors/basket'
+import { getComboSectionsByLine, getNonBasketLineComboSections } from '../selectors/comboSections'
+import { getNonBasketLineOptions, getOptionsByLine } from '../selectors/itemOptions'
 import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
-import { getCheckoutBasketParams } from '../selectors/orderRequests'
+import { dynamicHeroAddedToBasket } from '../state/analytics'
+import { addToBasket, addToBasketAsync, deleteBasket, editBasket, editBasketAsync } from '../state/basket'
 import {
-  doCreateBasket,
-  doCreateBasketDone,
-  doCreateBasketError,
-  doCreateBasketStart,
-  validateBasket,
-} from '../state/basket'
-import { doListProducts, doSetProducts } from '../state/catalogue'
-import { doFetchProducts } from '../state/menus'
-import { setSmsOtpFlow } from '../state/navigation'
-import { resetSmsVerification } from '../state/session'
-import type { ApiError } from '../types/failures'
-import { isFailure, processError } from '../utils/failures'
-import { refetchBranchMenu } from './branches'
-import { guardPayment, paymentError } from './paymentFailures'
-import { checkSmsOtpFlow } from './smsCode'
-import { watchLatest } from './watch'
+  clearNonBasketCurrentComboSections,
+  copyComboSections,
+  deleteSavedLineComboSections,
+} from '../state/comboSections'
+import {
+  clearNonBasketCurrentLineOptions,
+  copyOptions,
+  copyOptionsAsync,
+  deleteSavedLineOptions,
+} from '../state/itemOptions'
+import type { RootState } from '../state/rootReducer'
+import type { BasketPayload } from '../types/basket'
+import type { ProductComboSection, ProductOption } from '../types/catalogue'
+import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
+import { getLineWithExactComboChoices, getSelectedComboChoices } from '../utils/comboSections'
+import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { watchEvery, watchLatest } from './watch'
 
-/** How the server says that the telephone must be confirmed before anything is paid. */
-const FORBIDDEN = 'Forbidden'
+// Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
+// is being configured stands under line 0 of the two tables of choices, which no line of the basket has.
 
-/** Has the server price the basket, before every payment anew. Gives whether there is a price. */
-export function* handleCreateBasket() {
-  yield* put(doCreateBasketStart())
-  const items = yield* select(getSelectedItemsForCurrentOrder)
-  if (items.length === 0) {
-    yield* put(doCreateBasketError(paymentError('invalidTotal')))
-    return false
-  }
-  const body = yield* select(getCheckoutBasketParams)
-  const answer = yield* makeCustomerCall(apiEndpoints.createBasket, body)
-  if (answer === undefined) return false
-  if (answer && !isFailure(answer)) {
-    yield* put(doCreateBasketDone(answer))
-    return true
-  }
-  yield* handleRefusedBasket(answer || processError())
-  return false
+type Choices = { options: ProductOption[]; sections: ProductComboSection[] }
+
+const getConfigured = (state: RootState): Choices => ({
+  options: getNonBasketLineOptions(state),
+  sections: getNonBasketLineComboSections(state),
+})
+
+/** A plus beside the basket changes a line whose page nobody has opened: its own choices stay. */
+function getEdited(state: RootState, { lineId, variationId }: BasketPayload): Choices {
+  const configured = getConfigured(state)
+  const isOpened = configured.options.length > 0 || configured.sections.length > 0
+  if (isOpened || !isSameVariation(getBasketLine(state, lineId)?.variationId, variationId)) return configured
+  return { options: getOptionsByLine(state, lineId), sections: getComboSectionsByLine(state, lineId) }
 }
 
-/** After a refusal: perhaps the menu no longer sells what stands in the basket. */
-export function* recheckBasket() {
-  yield* put(doListProducts())
-  yield* take(doSetProducts)
-  yield* put(validateBasket())
+function findSameLine(state: RootState, { item, variationId }: BasketPayload, { options, sections }: Choices) {
+  const lines = getSelectedItemsForCurrentOrder(state, { productId: item.id, variationId, withLineId: true })
+  if (sections.length > 0) return getLineWithExactComboChoices(getSelectedComboChoices(sections), lines)?.lineId
+  const wanted = JSON.stringify(getOptionsForOrder(getSelectedOptionsWithChoice(options)))
+  return lines.find(({ choices = [] }) => JSON.stringify(choices) === wanted)?.lineId
 }
 
-function* handleRefusedBasket({ error, errors }: ApiError) {
-  yield* put(doFetchProducts(true))
-  yield* recheckBasket()
+const getNextId = (state: RootState) => getNextLineItemIndex(lineItemsSelector(state))
 
-  const reason = error ?? errors ?? ''
-  if (reason === FORBIDDEN) {
-    yield* put(resetSmsVerification())
-    pop()
-    yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
-    yield* checkSmsOtpFlow({ hardRedirect: true })
-    return
+function* storeChoices(lineId: number, { options, sections }: Choices) {
+  if (sections.length > 0) yield* put(copyComboSections({ lineId, sections }))
+  else if (options.length > 0) yield* put(copyOptions({ lineId, options }))
+}
+
+function* clearConfigured() {
+  yield* put(clearNonBasketCurrentLineOptions())
+  yield* put(clearNonBasketCurrentComboSections())
+}
+
+/** The page of an item opens: with the choices of its line, as long as the catalogue still offers the same options. */
+function* handleCopyOptionsAsync({ payload: { lineId, options = [] } }: ReturnType<typeof copyOptionsAsync>) {
+  const stored = yield* select(getOptionsByLine, lineId)
+  if (lineId && stored.length === 0) yield* put(copyOptions({ lineId, options }))
+  yield* put(copyOptions({ lineId: 0, options: stored.length === options.length ? stored : options }))
+}
+
+function* handleAddToBasketAsync({ payload }: ReturnType<typeof addToBasketAsync>) {
+  const choices = yield* select(getConfigured)
+  const id = (yield* select(findSameLine, payload, choices)) ?? (yield* select(getNextId))
+  yield* storeChoices(id, choices)
+  yield* put(addToBasket({ ...payload, id, selectedOptions: choices.options, selectedComboProducts: choices.sections }))
+  if (payload.isDynamicHero) {
+    yield* put(dynamicHeroAddedToBasket({ productId: payload.item.id, categoriesId: payload.categoriesId ?? [] }))
   }
-  yield* put(doCreateBasketError([reason].flat().join('\n')))
-  yield* call(refetchBranchMenu)
+  yield* clearConfigured()
 }
 
-export function* basketWorkflow() {
-  yield* watchLatest(doCreateBasket, guardPayment(handleCreateBasket))
+/** With other choices the line joins the one that has them already, or becomes a new one. */
+function* handleEditBasketAsync({ payload }: ReturnType<typeof editBasketAsync>) {
+  const { lineId } = payload
+  const choices = yield* select(getEdited, payload)
+  const edit = { ...payload, id: lineId, selectedOptions: choices.options, selectedComboProducts: choices.sections }
+  const nextId = yield* select(getNextId)
+  const sameId = yield* select(findSameLine, payload, choices)
+  const mergeLines = sameId !== lineId
+  if (mergeLines) yield* put(deleteBasket({ lineId }))
+  if (sameId !== undefined) {
+    yield* put(editBasket({ ...edit, lineId: sameId, mergeLines }))
+  } else {
+    yield* storeChoices(nextId, choices)
+    yield* put(addToBasket({ ...edit, id: nextId }))
+  }
+  yield* clearConfigured()
+}
+
+function* handleDeleteBasket({ payload }: ReturnType<typeof deleteBasket>) {
+  yield* put(deleteSavedLineOptions(payload))
+  yield* put(deleteSavedLineComboSections(payload))
+  yield* clearConfigured()
+}
+
+export function* optionsWorkflow() {
+  yield* watchLatest(copyOptionsAsync, handleCopyOptionsAsync)
+  yield* watchLatest(addToBasketAsync, handleAddToBasketAsync)
+  yield* watchLatest(editBasketAsync, handleEditBasketAsync)
+  // A new place can take several lines at once.
+  yield* watchEvery(deleteBasket, handleDeleteBasket)
 }

@@ -14,10 +14,10 @@ import {
   updateDeviceToken,
   updateUserProcess,
 } from '../state/session'
-import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './account'
+import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleForegroundEvent } from './foreground'
-import { handleInvalidToken, handleSessionEnd } from './sessionEnd'
-import { handleForgotPassword, handleLogin, handleRegister } from './signIn'
+import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
+import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
 import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'
 import { watchEvery, watchLatest } from './watch'
 

@@ -13,7 +13,7 @@ import { doFetchHeroItems, doFetchProducts } from '../state/menus'
 import { doFetchOrders } from '../state/orders'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
-import { checkSmsOtpFlow } from './smsCode'
+import { checkSmsOtpFlow } from './session/smsCode'
 
 /** How long the home screen stands before the screen of the one-time code may cover it, in milliseconds. */
 const SMS_CODE_DELAY = 1000

@@ -1,0 +1,42 @@
+import { getBasketError, isBasketLoading } from '../selectors/checkout'
+import { getIsUserVerified } from '../selectors/session'
+import { doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
+import { doSetProducts } from '../state/catalogue'
+import { prepareApp } from '../testing/app'
+import { openCheckout } from '../testing/checkout'
+
+const openApp = prepareApp()
+
+it('a telephone that must be confirmed first leads to its code, after a look at the menu', async () => {
+  const { app } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', status: 403, body: { error: 'Forbidden' } })
+  app.dispatch(doCreateBasket())
+  await app.until(() => app.routes().at(-1)?.name === 'Auth')
+  expect(app.routes()).toMatchObject([
+    { name: 'Home' },
+    { params: { screen: 'SmsSecure', params: { signout: false } } },
+  ])
+  expect(app.actions().filter(type => type === doSetProducts.type || type === validateBasket.type)).toHaveLength(2)
+  expect(app.state().navigationState.smsOtpFlow).toEqual({ backAction: 'checkout', successAction: 'checkout' })
+  expect(getIsUserVerified(app.state())).toBe(false)
+  expect(getBasketError(app.state())).toBeUndefined()
+})
+
+it.each([
+  ['without signal', { drop: true }, 'Unknown'],
+  ['that the server answers with nothing', { status: 200, body: null }, 'Unknown'],
+  ['with a text alone', { status: 422, body: { error: 'Closed' } }, 'Closed'],
+])('a basket %s has an error and no price', async (_, answer, text) => {
+  const { app } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', ...answer })
+  app.dispatch(doCreateBasket())
+  await app.until(() => !isBasketLoading(app.state()))
+  expect(app.state().basketState).toEqual({ basketLoading: false, basketError: text })
+})
+
+it('nobody asks for the price of nothing', async () => {
+  const app = await openApp({ customer: 501 })
+  app.dispatch(doCreateBasket())
+  expect((await app.action(doCreateBasketError)).payload).toMatch(/^Cart total is invalid/)
+  expect(await app.requests('POST /baskets')).toEqual([])
+})

@@ -1,0 +1,72 @@
+import { call, put, select, take } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeCustomerCall } from '../api/makeApiCall'
+import { pop } from '../platform/navigation'
+import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
+import { getCheckoutBasketParams } from '../selectors/orderRequests'
+import {
+  doCreateBasket,
+  doCreateBasketDone,
+  doCreateBasketError,
+  doCreateBasketStart,
+  validateBasket,
+} from '../state/basket'
+import { doListProducts, doSetProducts } from '../state/catalogue'
+import { doFetchProducts } from '../state/menus'
+import { setSmsOtpFlow } from '../state/navigation'
+import { resetSmsVerification } from '../state/session'
+import type { ApiError } from '../types/failures'
+import { isFailure, processError } from '../utils/failures'
+import { refetchBranchMenu } from './location/branches'
+import { guardPayment, paymentError } from './payment/failures'
+import { checkSmsOtpFlow } from './session/smsCode'
+import { watchLatest } from './watch'
+
+/** How the server says that the telephone must be confirmed before anything is paid. */
+const FORBIDDEN = 'Forbidden'
+
+/** Has the server price the basket, before every payment anew. Gives whether there is a price. */
+export function* handleCreateBasket() {
+  yield* put(doCreateBasketStart())
+  const items = yield* select(getSelectedItemsForCurrentOrder)
+  if (items.length === 0) {
+    yield* put(doCreateBasketError(paymentError('invalidTotal')))
+    return false
+  }
+  const body = yield* select(getCheckoutBasketParams)
+  const answer = yield* makeCustomerCall(apiEndpoints.createBasket, body)
+  if (answer === undefined) return false
+  if (answer && !isFailure(answer)) {
+    yield* put(doCreateBasketDone(answer))
+    return true
+  }
+  yield* handleRefusedBasket(answer || processError())
+  return false
+}
+
+/** After a refusal: perhaps the menu no longer sells what stands in the basket. */
+export function* recheckBasket() {
+  yield* put(doListProducts())
+  yield* take(doSetProducts)
+  yield* put(validateBasket())
+}
+
+function* handleRefusedBasket({ error, errors }: ApiError) {
+  yield* put(doFetchProducts(true))
+  yield* recheckBasket()
+
+  const reason = error ?? errors ?? ''
+  if (reason === FORBIDDEN) {
+    yield* put(resetSmsVerification())
+    pop()
+    yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
+    yield* checkSmsOtpFlow({ hardRedirect: true })
+    return
+  }
+  yield* put(doCreateBasketError([reason].flat().join('\n')))
+  yield* call(refetchBranchMenu)
+}
+
+export function* basketWorkflow() {
+  yield* watchLatest(doCreateBasket, guardPayment(handleCreateBasket))
+}

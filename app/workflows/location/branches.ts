@@ -1,0 +1,189 @@
+import { all, put, select, take } from 'typed-redux-saga'
+import type { ApiEndpoint } from '../../api/endpoints'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeApiCall } from '../../api/makeApiCall'
+import { getDeliveryAreaMenu } from '../../selectors/configuration'
+import { getDeliveryAreaId, getIsLocationAccessEnabled } from '../../selectors/location'
+import { getDeliveryMethod, getPickupRestaurant, isMenusPerBranchSupported } from '../../selectors/orderFlow'
+import {
+  doAddBranches,
+  doAddZolkThruBranches,
+  doFetchBranches,
+  fetchBranchMenu,
+  fetchBranchProducts,
+  fetchDeliveryAreaMenu,
+  fetchDeliveryAreaProducts,
+  selectBranch,
+  selectDeliveryArea,
+  selectDeliveryAreaDone,
+  selectScanToOrderBranch,
+} from '../../state/branches'
+import { clearError, saveError } from '../../state/errors'
+import { selectPickupRestaurant, setPickupAvailability, setZolkThruAvailability } from '../../state/location'
+import {
+  setBranchMenuDone,
+  setBranchMenuStart,
+  setBranchProductsDone,
+  setBranchProductsStart,
+  setDeliveryAreaMenuDone,
+  setDeliveryAreaProductsDone,
+} from '../../state/menus'
+import type { RootState } from '../../state/rootReducer'
+import type { ChosenBranch } from '../../types/branches'
+import type { MenuEntry, Product } from '../../types/catalogue'
+import type { ApiError } from '../../types/failures'
+import type { Coordinates } from '../../types/location'
+import type { OrderDeliveryMethod, OrderFlow } from '../../types/orders'
+import { isFailure, processError } from '../../utils/failures'
+import { watchLatest } from '../watch'
+
+/** Whatever else comes in place of a list is a failure, which is kept for the screens. */
+function* readList<Entry>(answer: Entry[] | ApiError | undefined) {
+  if (Array.isArray(answer)) return answer
+  if (answer) yield* put(saveError(isFailure(answer) ? answer : processError()))
+  return undefined
+}
+
+// The branches near a point.
+
+const pickup = {
+  getKnown: (state: RootState) => state.branchState.branches,
+  add: doAddBranches,
+  setAvailability: setPickupAvailability,
+}
+const driveThrough = {
+  getKnown: (state: RootState) => state.branchState.zolkThruBranches,
+  add: doAddZolkThruBranches,
+  setAvailability: setZolkThruAvailability,
+}
+
+/** One of the two channels at most is available. */
+function* toggleBranchAvailability(channel: OrderFlow, isAvailable: boolean) {
+  if (channel !== 'pickup' && channel !== 'online_drive_thru') return
+  const [own, other] = channel === 'pickup' ? [pickup, driveThrough] : [driveThrough, pickup]
+  if (isAvailable) yield* put(other.setAvailability(false))
+  yield* put(own.setAvailability(isAvailable))
+}
+
+function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
+  const { branchType, latitude, longitude } = query
+  const { getKnown, add } = branchType === 'online_drive_thru' ? driveThrough : pickup
+  yield* put(clearError())
+  // Who lets the app know the position sees what is near.
+  const showAll = query.showAll && !(yield* select(getIsLocationAccessEnabled))
+  const requestedAt = Math.floor(Date.now() / 1000)
+  const answer = yield* makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
+  const branches = yield* readList(answer)
+  const isFound = !!branches && branches.length > 0
+  const hasFailed = !!answer && !branches
+  yield* put(add(isFound ? branches : hasFailed ? [] : yield* select(getKnown)))
+  yield* toggleBranchAvailability(branchType, isFound && (latitude !== undefined || longitude !== undefined))
+}
+
+// Menus and products of one place. Each load ends with its "done" action, or whoever waits for it would hang.
+
+function* loadMenu(ask: (method: OrderDeliveryMethod) => ApiEndpoint<MenuEntry[]>) {
+  yield* put(setBranchMenuStart())
+  yield* put(clearError())
+  const answer = yield* makeApiCall(ask(yield* select(getDeliveryMethod)))
+  return (yield* readList(answer)) ?? []
+}
+
+function* loadProducts(ask: (page: number, method: OrderDeliveryMethod) => ApiEndpoint<Product[]>) {
+  yield* put(setBranchProductsStart())
+  yield* put(clearError())
+  const products: Product[] = []
+  for (let page = 1; ; page++) {
+    const answer = yield* makeApiCall(ask(page, yield* select(getDeliveryMethod)))
+    const next = yield* readList(answer)
+    // With a page missing, the basket would lose lines that the place does sell.
+    if (!next) return []
+    if (next.length === 0) return products
+    products.push(...next)
+  }
+}
+
+function* handleFetchBranchMenu({ payload: { id } }: ReturnType<typeof fetchBranchMenu>) {
+  yield* put(setBranchMenuDone(yield* loadMenu(method => apiEndpoints.listBranchMenu(id, method))))
+}
+
+function* handleFetchBranchProducts({ payload: { id } }: ReturnType<typeof fetchBranchProducts>) {
+  const products = yield* loadProducts((page, method) => apiEndpoints.listBranchProducts(id, page, method))
+  yield* put(setBranchProductsDone(products))
+}
+
+function* handleFetchDeliveryAreaMenu({ payload: id }: ReturnType<typeof fetchDeliveryAreaMenu>) {
+  yield* put(setDeliveryAreaMenuDone(yield* loadMenu(method => apiEndpoints.listDeliveryAreaMenu(id, method))))
+}
+
+function* handleFetchDeliveryAreaProducts({ payload: id }: ReturnType<typeof fetchDeliveryAreaProducts>) {
+  const products = yield* loadProducts((page, method) => apiEndpoints.listDeliveryAreaProducts(id, page, method))
+  yield* put(setDeliveryAreaProductsDone(products))
+  yield* put(selectDeliveryAreaDone())
+}
+
+// Choosing a place. One without a menu of its own sells the general one.
+
+function* handleSelectScanToOrderBranch({ payload: branch }: { payload: ChosenBranch | undefined }) {
+  if (branch && (yield* select(isMenusPerBranchSupported))) {
+    yield* put(fetchBranchProducts(branch))
+    yield* put(fetchBranchMenu(branch))
+  } else {
+    yield* put(setBranchProductsDone([]))
+    yield* put(setBranchMenuDone([]))
+  }
+}
+
+function* handleSelectBranch(action: ReturnType<typeof selectBranch>) {
+  yield* put(selectPickupRestaurant(action.payload))
+  yield* handleSelectScanToOrderBranch(action)
+}
+
+function* handleSelectDeliveryLocation({ payload: point }: ReturnType<typeof selectDeliveryArea>) {
+  const areaId = yield* select(getDeliveryAreaId)
+  if (point && areaId && (yield* select(getDeliveryAreaMenu))) {
+    yield* put(fetchDeliveryAreaProducts(areaId))
+    yield* put(fetchDeliveryAreaMenu(areaId))
+  } else {
+    yield* put(selectDeliveryAreaDone())
+  }
+}
+
+export function* branchWorkflow() {
+  yield* watchLatest(doFetchBranches, handleFetchBranches)
+  yield* watchLatest(selectBranch, handleSelectBranch)
+  yield* watchLatest(selectScanToOrderBranch, handleSelectScanToOrderBranch)
+  yield* watchLatest(selectDeliveryArea, handleSelectDeliveryLocation)
+  yield* watchLatest(fetchBranchMenu, handleFetchBranchMenu)
+  yield* watchLatest(fetchBranchProducts, handleFetchBranchProducts)
+  yield* watchLatest(fetchDeliveryAreaMenu, handleFetchDeliveryAreaMenu)
+  yield* watchLatest(fetchDeliveryAreaProducts, handleFetchDeliveryAreaProducts)
+}
+
+// For other workflows: these go on once what the place sells is in the store.
+
+function* untilBranchIsLoaded() {
+  yield* all([take(setBranchMenuDone), take(setBranchProductsDone)])
+}
+
+export function* handleSelectBranchSync(branch: ChosenBranch | undefined) {
+  yield* put(selectBranch(branch))
+  yield* untilBranchIsLoaded()
+}
+
+/** Without picking the branch. */
+export function* handleScanToOrderBranchSync(branch: ChosenBranch) {
+  yield* put(selectScanToOrderBranch(branch))
+  yield* untilBranchIsLoaded()
+}
+
+export function* handleSelectDeliveryLocationSync(point: Coordinates | null) {
+  yield* put(selectDeliveryArea(point))
+  yield* take(selectDeliveryAreaDone)
+}
+
+/** The menu at the pickup branch has changed: it is loaded anew. */
+export function* refetchBranchMenu() {
+  const branch = yield* select(getPickupRestaurant)
+  if (branch) yield* put(selectBranch(branch))
+}

@@ -1,0 +1,106 @@
+import { call, put, select } from 'typed-redux-saga'
+import { translate } from '../../i18n/translate'
+import { showDialog } from '../../platform/dialogs'
+import { navigate, pop } from '../../platform/navigation'
+import {
+  getConfirmedSavedLocation,
+  getDeliveryLocation,
+  getIfDeliverable,
+  getIsLocationAccessEnabled,
+  getLocation,
+  getSelectedSavedLocation,
+} from '../../selectors/location'
+import { isUserAuthenticated } from '../../selectors/session'
+import {
+  selectedDeliveryLocationFar,
+  selectedDeliveryLocationNear,
+  selectedDeliveryLocationWithoutGps,
+} from '../../state/analytics'
+import { setBasketLoading } from '../../state/atoms'
+import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } from '../../state/location'
+import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'
+import { setSmsOtpFlow } from '../../state/navigation'
+import type { BasketPreviewMode } from '../../types/basket'
+import type { Coordinates } from '../../types/location'
+import { calculateDistance, isSamePlace, toCoordinates } from '../../utils/location'
+import {
+  MAXIMUM_SAVED_LOCATIONS_DISTANCE,
+  noGPSPermissionsDistanceModal,
+  savedLocationsDistanceModal,
+} from '../../utils/savedLocations'
+import { handleSelectDeliveryLocationSync } from './branches'
+import { deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+import { findDeliveryAvailabilitySync } from './deliveryArea'
+
+/** Gives whether the customer wants to go on. */
+async function showAlert({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
+  const buttons = [{ text: translate(cancelButton), style: 'cancel' as const }, { text: translate(continueButton) }]
+  return (await showDialog({ title: translate(title), message: translate(body), buttons })) === 1
+}
+
+/** Once paid, the address can't be changed: whoever isn't there is asked. Gives whether the customer goes on. */
+function* validateLocationDistance(place: Coordinates) {
+  if (!place.latitude || !place.longitude) return true
+  if (!(yield* select(getIsLocationAccessEnabled))) {
+    yield* put(selectedDeliveryLocationWithoutGps())
+    return yield* call(showAlert, noGPSPermissionsDistanceModal)
+  }
+  const isFar = calculateDistance(place, yield* select(getLocation)) > MAXIMUM_SAVED_LOCATIONS_DISTANCE
+  if (isFar) {
+    yield* put(selectedDeliveryLocationFar())
+    if (!(yield* call(showAlert, savedLocationsDistanceModal))) return false
+  }
+  yield* put(selectedLocationsDistanceAway(isFar))
+  if (!isFar) yield* put(selectedDeliveryLocationNear())
+  return true
+}
+
+/** The building and the note of a saved place must not go with an order to somewhere else. */
+function* matchSavedLocation(point: Coordinates) {
+  if (isSamePlace(yield* select(getSelectedSavedLocation), point)) return
+  const confirmed = yield* select(getConfirmedSavedLocation)
+  yield* put(setSavedLocation(isSamePlace(confirmed, point) ? confirmed : undefined))
+}
+
+type Confirmation = ReturnType<typeof confirmDeliveryLocation>['payload'] & { showBasketPreview: BasketPreviewMode }
+
+export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmation>) {
+  const { deliveryLocation, replaceTo, routeParams, validate, showBasketPreview } = confirmation
+  // While the menu loads, an answer about another point may come.
+  const isDeliverable = yield* select(getIfDeliverable)
+  const point = deliveryLocation ?? (yield* select(getDeliveryLocation))
+  yield* handleSelectDeliveryLocationSync(point)
+  if (!isDeliverable || !point) {
+    setBasketLoading(false)
+    navigate('Location', { replaceTo })
+    return
+  }
+  if (validate && !(yield* validateLocationDistance(point))) {
+    setBasketLoading(false)
+    return
+  }
+
+  yield* put(setDeliveryLocation(point))
+  yield* matchSavedLocation(point)
+  const cartPlace = { ...toCoordinates(point), deliveryMethod: 'home_delivery' } as const
+  if (yield* stopsAtPreview(showBasketPreview, cartPlace)) return
+  yield* deleteUnavailableBasketItems()
+  yield* keepConfirmedPlace('delivery', point)
+
+  setBasketLoading(false)
+  const canGoOn = replaceTo === 'Home' || (yield* select(isUserAuthenticated))
+  if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
+  pop()
+  if (canGoOn) navigate(replaceTo ?? 'Home', routeParams)
+  else navigate('Auth', { screen: 'Login' })
+}
+
+export function* handleSavedLocationAsync({ payload }: ReturnType<typeof savedLocationAsync>) {
+  const { savedLocation, replaceTo, validate } = payload
+  if (validate && !(yield* validateLocationDistance(savedLocation))) return
+  yield* put(setSavedLocation(savedLocation))
+  if (!savedLocation.latitude || !savedLocation.longitude) return
+  const point = toCoordinates(savedLocation)
+  yield* findDeliveryAvailabilitySync(point)
+  yield* put(confirmDeliveryLocation(point, replaceTo, undefined, false))
+}

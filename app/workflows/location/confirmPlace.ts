@@ -1,0 +1,58 @@
+import { put, select } from 'typed-redux-saga'
+import { getCachedCurrentCart } from '../../api/cachedCarts'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeCustomerCall } from '../../api/makeApiCall'
+import { navigate } from '../../platform/navigation'
+import {
+  chooseBasketPreviewProducts,
+  notInMenuBasketItems,
+  shouldShowBasketPreview,
+} from '../../selectors/basketPreview'
+import { shouldShowGroupOrderBasketPreview } from '../../selectors/groupBasketPreview'
+import { basketPreviewDisplayed, basketPreviewNotDisplayed } from '../../state/analytics'
+import { deleteBasket } from '../../state/basket'
+import { copyConfirmedChannelData } from '../../state/location'
+import { doFetchHeroItems } from '../../state/menus'
+import type { BasketPreviewMode } from '../../types/basket'
+import type { GroupDeliveryOptions } from '../../types/groupOrders'
+import type { Coordinates } from '../../types/location'
+import type { OrderFlow } from '../../types/orders'
+import { toCoordinates } from '../../utils/location'
+
+// What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
+
+/**
+ * Opens a preview when the new menu would change the basket, and gives whether it did: the confirmation then waits for
+ * the customer's answer there. `cartPlace` is where a group order moves to when none of its items changes.
+ */
+export function* stopsAtPreview(mode: BasketPreviewMode | undefined, cartPlace?: GroupDeliveryOptions) {
+  const canStop = mode === 'navigateToBasketPreview'
+  const cart = cartPlace && getCachedCurrentCart()
+  if (cart && (yield* select(shouldShowGroupOrderBasketPreview))) {
+    if (canStop) {
+      navigate('GroupOrderBasketPreview')
+      return true
+    }
+  } else if (cart) {
+    yield* makeCustomerCall(apiEndpoints.updateCart(cart.id), cartPlace)
+    yield* put(basketPreviewNotDisplayed())
+  }
+
+  if (!canStop) return false
+  const isChanged = yield* select(shouldShowBasketPreview)
+  if (isChanged) navigate('BasketPreview')
+  yield* put(isChanged ? basketPreviewDisplayed() : basketPreviewNotDisplayed())
+  return isChanged
+}
+
+export function* deleteUnavailableBasketItems() {
+  // Without signal there may be no menu at all: that says nothing about the basket.
+  if ((yield* select(chooseBasketPreviewProducts)).newProducts.length === 0) return
+  for (const { id } of yield* select(notInMenuBasketItems)) yield* put(deleteBasket({ lineId: id }))
+}
+
+/** From now on baskets are compared with this place, and a rejected change comes back to it. */
+export function* keepConfirmedPlace(channel: OrderFlow, place: Coordinates) {
+  yield* put(copyConfirmedChannelData(channel))
+  yield* put(doFetchHeroItems(true, toCoordinates(place)))
+}

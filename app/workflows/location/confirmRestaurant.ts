@@ -1,0 +1,61 @@
+import { put, select } from 'typed-redux-saga'
+import { navigate, pop } from '../../platform/navigation'
+import { getBranchOfChannel, getOrderFlow } from '../../selectors/orderFlow'
+import { isUserAuthenticated } from '../../selectors/session'
+import { setBasketLoading } from '../../state/atoms'
+import {
+  confirmCurbsideRestaurant,
+  confirmInStoreOrderRestaurant,
+  confirmPickupRestaurant,
+  confirmZolkThruRestaurant,
+} from '../../state/location'
+import type { confirmRestaurant } from '../../state/locationRequests'
+import type { ChosenBranch } from '../../types/branches'
+import type { RouteName } from '../../types/routes'
+import { handleScanToOrderBranchSync, handleSelectBranchSync } from './branches'
+import { deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+
+/** Makes a channel order from the branch. */
+export const confirmBranch = {
+  pickup: confirmPickupRestaurant,
+  online_drive_thru: confirmZolkThruRestaurant,
+  in_store_order: confirmInStoreOrderRestaurant,
+  curbside: confirmCurbsideRestaurant,
+}
+
+function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined, branch: ChosenBranch | undefined) {
+  const isSignedIn = yield* select(isUserAuthenticated)
+  setBasketLoading(false)
+  if (isSignedIn && replaceTo === 'Payment' && !branch) {
+    navigate('Location', { replaceTo })
+    return
+  }
+  pop()
+  if (isSignedIn || replaceTo === 'Home') navigate(replaceTo ?? 'Home')
+  else navigate('Auth', { screen: 'Login' })
+}
+
+export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmRestaurant>) {
+  const { selectedRestaurant: branch, replaceTo, showBasketPreview } = payload
+  const channel = yield* select(getOrderFlow)
+  if (channel === 'delivery') {
+    yield* handleNavigationAfterBranchSelection(replaceTo, branch)
+    return
+  }
+
+  if (channel !== 'in_store_order') {
+    yield* handleSelectBranchSync(branch)
+    const cartPlace =
+      branch && channel === 'pickup' ? ({ deliveryMethod: 'pickup', branchId: branch.id } as const) : undefined
+    if (yield* stopsAtPreview(showBasketPreview, cartPlace)) return
+  } else if (branch) {
+    yield* handleScanToOrderBranchSync(branch)
+  }
+
+  if (branch) {
+    yield* deleteUnavailableBasketItems()
+    yield* put(confirmBranch[channel](branch))
+    yield* keepConfirmedPlace(channel, branch)
+  }
+  yield* handleNavigationAfterBranchSelection(replaceTo, branch ?? (yield* select(getBranchOfChannel)))
+}

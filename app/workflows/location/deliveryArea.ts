@@ -1,0 +1,47 @@
+import { put, race, select, take } from 'typed-redux-saga'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeApiCall } from '../../api/makeApiCall'
+import { translate } from '../../i18n/translate'
+import { getDeliveryAreaMenu } from '../../selectors/configuration'
+import { getDeliveryAreaId } from '../../selectors/location'
+import { fetchDeliveryAreaMenu, fetchDeliveryAreaProducts } from '../../state/branches'
+import { saveError } from '../../state/errors'
+import { setDeliveryAvailability, setDeliveryAvailabilityStart } from '../../state/location'
+import { handleSetDeliveryLocation, type fetchDeliveryMenuByLocation } from '../../state/locationRequests'
+import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
+import type { Coordinates, DeliveryAvailability } from '../../types/location'
+import { isFailure } from '../../utils/failures'
+import { DELIVERY_AVAILABILITY, checkIfDefaultLocation } from '../../utils/location'
+
+const getNoDelivery = (): DeliveryAvailability => ({
+  deliveryAreaId: null,
+  status: DELIVERY_AVAILABILITY.UNAVAILABLE,
+  details: translate('locationScreen.cannotDeliver'),
+})
+
+/** Can an order be delivered to the point? */
+export function* findDeliveryAvailability({ payload: point }: ReturnType<typeof handleSetDeliveryLocation>) {
+  yield* put(setDeliveryAvailabilityStart())
+  const answer = point && (yield* makeApiCall(apiEndpoints.getDeliveryAvailability(point)))
+  // After a failed request nothing is known: to say "we don't deliver there" would be wrong.
+  if (isFailure(answer)) yield* put(setDeliveryAvailability(undefined))
+  else yield* put(setDeliveryAvailability(answer || getNoDelivery()))
+}
+
+/** For a workflow that goes on with the answer. Should that workflow end early, the answer still comes. */
+export function* findDeliveryAvailabilitySync(point: Coordinates) {
+  yield* put(handleSetDeliveryLocation(point))
+  yield* take(setDeliveryAvailability)
+}
+
+/** The request for the availability follows the one for the menu. */
+export function* handleDeliveryMenuByLocation({ payload: point }: ReturnType<typeof fetchDeliveryMenuByLocation>) {
+  yield* take(setDeliveryAvailability)
+  const areaId = yield* select(getDeliveryAreaId)
+  if (areaId && (yield* select(getDeliveryAreaMenu)) && !checkIfDefaultLocation(point)) {
+    yield* put(fetchDeliveryAreaProducts(areaId))
+    yield* put(fetchDeliveryAreaMenu(areaId))
+    yield* race([take(setDeliveryAreaMenuDone), take(saveError)])
+  }
+  yield* put(doFetchHeroItems(true, point))
+}

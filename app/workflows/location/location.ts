@@ -1,0 +1,49 @@
+import { doAddLocation, setCountry } from '../../state/location'
+import {
+  checkOrderFlowAsync,
+  confirmBasketChange,
+  confirmDeliveryLocation,
+  confirmRestaurant,
+  fetchDeliveryMenuByLocation,
+  handleCurbsideOrderFlow,
+  handleInStoreOrderFlow,
+  handleSetDeliveryLocation,
+  rejectBasketChange,
+  savedLocationAsync,
+  selectAnotherRestaurant,
+} from '../../state/locationRequests'
+import { appStateChange, getGeoLocationPermissions } from '../../state/session'
+import { handleCheckOrderFlowAsync, handleConfirmBasketChange, handleRejectBasketChange } from './basketChange'
+import { handleLocation, handleSelectAnotherRestaurant } from './confirmChannel'
+import { handleSavedLocationAsync } from './confirmDelivery'
+import { handleConfirmRestaurant } from './confirmRestaurant'
+import { findDeliveryAvailability, handleDeliveryMenuByLocation } from './deliveryArea'
+import { startLocationProcess } from './findPosition'
+import { handleForegroundEvent } from '../foreground'
+import { handleCurbsideOrderFlowAsync, handleInStoreOrderFlowAsync } from './scannedCodes'
+import {
+  handleSetDeliveryAvailabilityForCurrentLocation,
+  handleShowCountryPicker,
+  setCountryFromLocation,
+} from './servedCountry'
+import { watchLatest } from '../watch'
+
+/** Where the phone is, and from where or to where the customer orders. */
+export function* locationWorkflow() {
+  yield* watchLatest(getGeoLocationPermissions, startLocationProcess)
+  yield* watchLatest(handleSetDeliveryLocation, findDeliveryAvailability)
+  yield* watchLatest(confirmDeliveryLocation, handleLocation)
+  yield* watchLatest(confirmRestaurant, handleConfirmRestaurant)
+  yield* watchLatest(selectAnotherRestaurant, handleSelectAnotherRestaurant)
+  yield* watchLatest(doAddLocation, setCountryFromLocation)
+  yield* watchLatest(appStateChange, handleForegroundEvent(handleShowCountryPicker))
+  // After the country: it decides with the one that was known before.
+  yield* watchLatest([setCountry, doAddLocation], handleSetDeliveryAvailabilityForCurrentLocation)
+  yield* watchLatest(savedLocationAsync, handleSavedLocationAsync)
+  yield* watchLatest(confirmBasketChange, handleConfirmBasketChange)
+  yield* watchLatest(rejectBasketChange, handleRejectBasketChange)
+  yield* watchLatest(checkOrderFlowAsync, handleCheckOrderFlowAsync)
+  yield* watchLatest(handleInStoreOrderFlow, handleInStoreOrderFlowAsync)
+  yield* watchLatest(handleCurbsideOrderFlow, handleCurbsideOrderFlowAsync)
+  yield* watchLatest(fetchDeliveryMenuByLocation, handleDeliveryMenuByLocation)
+}

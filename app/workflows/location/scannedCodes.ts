@@ -1,0 +1,127 @@
+import type { Action } from '@reduxjs/toolkit'
+import { call, delay, put, race, select, take } from 'typed-redux-saga'
+import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
+import { shouldShowBasketPreview } from '../../selectors/basketPreview'
+import { getCustomerDistanceFromBranchMeters } from '../../selectors/configuration'
+import { getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
+import {
+  basketPreviewDisplayed,
+  basketPreviewNotDisplayed,
+  curbsideOrderBranchUnavailable,
+  curbsideOrderFlow,
+  curbsideOrderLocationFar,
+  inStoreOrderBranchUnavailable,
+  inStoreOrderFlow,
+  inStoreOrderLocationFar,
+} from '../../state/analytics'
+import { selectBranch } from '../../state/branches'
+import {
+  copyConfirmedChannelData,
+  doAddLocation,
+  selectedLocationsDistanceAway,
+  setOrderFlow,
+  setPermission,
+} from '../../state/location'
+import type { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../state/locationRequests'
+import type { Branch } from '../../types/branches'
+import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS } from '../../utils/configuration'
+import { calculateDistance } from '../../utils/location'
+import { handleScanToOrderBranchSync } from './branches'
+import { confirmBranch } from './confirmRestaurant'
+
+/** How long the first position may take, in milliseconds. */
+const PATIENCE = 15_000
+
+// A code at the restaurant, or the link behind it, begins an order there.
+const codes = {
+  in_store_order: {
+    isAccepted: (branch: Branch) => branch.acceptingInStoreOrders,
+    next: 'Home',
+    logFlow: inStoreOrderFlow,
+    logFar: inStoreOrderLocationFar,
+    logUnavailable: inStoreOrderBranchUnavailable,
+  },
+  curbside: {
+    isAccepted: (branch: Branch) => branch.acceptingCurbsideOrders,
+    next: 'CurbsideGuideScreen',
+    logFlow: curbsideOrderFlow,
+    logFar: curbsideOrderLocationFar,
+    logUnavailable: curbsideOrderBranchUnavailable,
+  },
+} as const
+
+type CodeChannel = keyof typeof codes
+type Request = ReturnType<typeof handleInStoreOrderFlow>['payload']
+
+/** When the code has started the app, the phone may not have said yet where it is. */
+function* findCustomer(fetchLocation: Request['fetchLocationWithPermission']) {
+  if (!(yield* select(getIsLocationAccessEnabled))) return undefined
+  const known = yield* select(getMeasuredPosition)
+  if (known) return known
+  fetchLocation?.()
+  const { found } = yield* race({
+    found: take(doAddLocation),
+    refused: take((action: Action) => setPermission.match(action) && !action.payload),
+    late: delay(PATIENCE),
+  })
+  return found?.payload
+}
+
+function* startOrder(channel: CodeChannel, branch: Branch) {
+  yield* put(selectedLocationsDistanceAway(false))
+  yield* put(setOrderFlow(channel))
+  yield* put(confirmBranch[channel](branch))
+  yield* handleScanToOrderBranchSync(branch)
+  if (!(yield* select(shouldShowBasketPreview))) {
+    navigate(codes[channel].next)
+    yield* put(basketPreviewNotDisplayed())
+    return
+  }
+  // The scanner has done its work, but "Home" must stay below: a rejected change goes back to it.
+  if (getOpenRoutes().at(-1) === 'Home') navigate('BasketPreview')
+  else replace('BasketPreview')
+  yield* put(basketPreviewDisplayed())
+}
+
+function* sendAway(channel: CodeChannel) {
+  yield* put(selectedLocationsDistanceAway(true))
+  navigate('Home', { handler: 'LocationFar' })
+  yield* put(codes[channel].logFlow())
+  yield* put(codes[channel].logFar({ screen: 'Home' }))
+}
+
+function* orderByCode(channel: CodeChannel, { branch, fetchLocationWithPermission }: Request) {
+  if (!codes[channel].isAccepted(branch)) {
+    navigate('Home', { handler: branch.isOpen ? 'FeatureUnavailable' : 'ClosedBranch' })
+    if (branch.isOpen) yield* put(codes[channel].logUnavailable())
+    return
+  }
+  const customer = yield* findCustomer(fetchLocationWithPermission)
+  if (!customer) {
+    if (fetchLocationWithPermission)
+      navigate('ScannerPermissions', {
+        featureName: 'gps',
+        grantPermission: () => fetchLocationWithPermission(true),
+      })
+    return
+  }
+  if (!branch.latitude || !branch.longitude) return
+  // Before the first configuration the limit is 0.
+  const limit = (yield* select(getCustomerDistanceFromBranchMeters)) || CUSTOMER_DISTANCE_FROM_BRANCH_METERS
+  const isFar = calculateDistance(branch, customer) > limit
+  yield* call(isFar ? sendAway : startOrder, channel, branch)
+}
+
+/** Nothing changes before the customer is known to be at the restaurant. */
+export function* handleInStoreOrderFlowAsync({ payload }: ReturnType<typeof handleInStoreOrderFlow>) {
+  yield* orderByCode('in_store_order', payload)
+}
+
+/** The channel changes at once: the customer may still be on the way. */
+export function* handleCurbsideOrderFlowAsync({ payload }: ReturnType<typeof handleCurbsideOrderFlow>) {
+  yield* put(setOrderFlow('curbside'))
+  yield* put(selectBranch(payload.branch))
+  yield* put(confirmBranch.curbside(payload.branch))
+  yield* put(copyConfirmedChannelData('curbside'))
+  yield* orderByCode('curbside', payload)
+}

@@ -1,0 +1,50 @@
+import { put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeApiCall } from '../../api/makeApiCall'
+import { reset } from '../../platform/navigation'
+import { getAllProducts } from '../../selectors/catalogue'
+import { isInternationalOrdersEnabled } from '../../selectors/configuration'
+import { getCountry } from '../../selectors/countries'
+import { getGpsLoading, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
+import { doAddLocation, setCountry, setIsDeliveryEnabledForCurrentLocation } from '../../state/location'
+import { countryChanged } from '../../state/locationRequests'
+import type { RootState } from '../../state/rootReducer'
+import { getCountryCode } from '../../utils/countries'
+import { isFailure } from '../../utils/failures'
+
+// Where the chain sells in several countries, menu and prices wait until one is known.
+
+const mustPickCountry = (state: RootState) =>
+  isInternationalOrdersEnabled(state) &&
+  !getIsLocationAccessEnabled(state) &&
+  !getCountry(state) &&
+  !getGpsLoading(state)
+
+export function* handleShowCountryPicker() {
+  if (yield* select(mustPickCountry)) reset('CountryPicker')
+}
+
+export function* setCountryFromLocation() {
+  const position = yield* select(getMeasuredPosition)
+  if (!position || !(yield* select(isInternationalOrdersEnabled))) return
+  const answer = yield* makeApiCall(apiEndpoints.countries, position)
+  if (!answer || isFailure(answer)) return
+  const { countryCode } = answer
+  const before = yield* select(getCountry)
+  if (!countryCode || countryCode === before) return
+  // After a restart the saved basket and catalogue tell which country it was.
+  const isNew = countryCode !== (before ?? getCountryCode(yield* select(getAllProducts)))
+  yield* put(setCountry(countryCode))
+  if (isNew) yield* put(countryChanged(countryCode))
+  // A new country comes with a default point, but here the phone has told where it is.
+  yield* put(doAddLocation(position))
+}
+
+/** Only Saudi Arabia has delivery. */
+export function* handleSetDeliveryAvailabilityForCurrentLocation() {
+  if (!(yield* select(isInternationalOrdersEnabled))) return
+  const country = yield* select(getCountry)
+  if (country || (yield* select(getMeasuredPosition))) {
+    yield* put(setIsDeliveryEnabledForCurrentLocation(country === 'SA'))
+  }
+}

@@ -1,0 +1,60 @@
+import { call, put, race, take } from 'typed-redux-saga'
+import { translate, type TextKey, type TextOptions } from '../../i18n/translate'
+import { analyticsPaymentFailed } from '../../state/analytics'
+import { doCreateBasketError } from '../../state/basket'
+import { cancelCheckout, setPaymentErrors } from '../../state/checkout'
+import { raiseSentryError } from '../../state/errors'
+import { doCreateOrderDone } from '../../state/orders'
+import { signOut } from '../../state/session'
+
+type NameOf<Key> = Key extends `payWithCardScreen.errors.payment.${infer Name}` ? Name : never
+export type PaymentText = NameOf<TextKey>
+
+export const paymentError = (name: PaymentText, options?: TextOptions) =>
+  translate(`payWithCardScreen.errors.payment.${name}`, options)
+
+/** Stands in reports for the payment session: to the bank's gateway its id is a password. */
+export const REDACTED = 'REDACTED'
+
+/** For the crash reporter: what failed, and what is known about it. No card data. */
+export const getReportText = (name: PaymentText, details?: object | string) =>
+  `${paymentError(name)}: ${typeof details === 'string' ? details : (JSON.stringify(details) ?? '')}`
+
+type Failure = {
+  /** For the customer; a general one unless given. */
+  message?: string
+  /** For the crash reporter, in place of the message; null where there is nothing to look into. */
+  report?: string | Error | null
+}
+
+/** Gives the payment screen back to the customer, who can pay again. */
+export function* setErrorAndAbort({ message = paymentError('default'), report = message }: Failure = {}) {
+  yield* put(setPaymentErrors([message]))
+  if (report !== null) yield* put(raiseSentryError(report))
+  // The cancellation takes the payment's errors away again: the customer reads the one of the basket.
+  yield* put(doCreateBasketError(message))
+  yield* put(cancelCheckout())
+}
+
+/** The same for a payment that had begun. `name` says to the statistics where it ended. */
+export function* failPayment(name: string, failure: Failure) {
+  yield* put(analyticsPaymentFailed({ name }))
+  yield* setErrorAndAbort(failure)
+}
+
+export const toError = (failure: unknown) => (failure instanceof Error ? failure : String(failure))
+
+/**
+ * For handlers that run while the payment screen is covered: also a fault of our own gives it back. A sign-out ends them,
+ * since what they still learn is about a customer who has left.
+ */
+export const guardPayment = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
+  function* (...given: Given) {
+    try {
+      yield* race([call(handler, ...given), take(signOut)])
+    } catch (failure) {
+      yield* setErrorAndAbort({ report: toError(failure) })
+      // The order may have been on its way.
+      yield* put(doCreateOrderDone())
+    }
+  }

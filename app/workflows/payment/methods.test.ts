@@ -1,0 +1,47 @@
+import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { showAddCardButton } from '../../selectors/checkout'
+import { addPaymentMethod, addPaymentMethodDone, clearAddPaymentMethod } from '../../state/paymentMethods'
+import { prepareApp } from '../../testing/app'
+import { newCard } from '../../testing/checkout'
+import type { PaymentCard } from '../../types/checkout'
+
+const openApp = prepareApp()
+
+const keep = 'POST /payment_methods'
+
+it('stores a card without a payment, and then says so', async () => {
+  const app = await openApp({ customer: 506 })
+  queryClient.setQueryData([QUERY_KEYS.LIST_ALL_CARDS, 'SA'], [])
+  const onSuccess = jest.fn(() => expect(app.actions()).toContain(addPaymentMethodDone.type))
+  app.dispatch(addPaymentMethod(newCard(), onSuccess))
+  await app.until(() => onSuccess.mock.calls.length)
+  expect(app.state().paymentMethodsState).toMatchObject({ loading: false, errors: [] })
+  expect((await app.requests('POST /payment/sessions'))[0]?.body).toEqual({
+    session: { amount: 0, save_payment_method: true, payment_gateway: 'mastercard' },
+  })
+  expect(await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 506)).toHaveLength(1)
+  expect(queryClient.getQueryState([QUERY_KEYS.LIST_ALL_CARDS, 'SA'])?.isInvalidated).toBe(true)
+
+  await app.until(() => showAddCardButton(app.state()))
+  app.dispatch(clearAddPaymentMethod())
+  expect(showAddCardButton(app.state())).toBe(false)
+  await app.until(() => showAddCardButton(app.state()))
+})
+
+it.each([
+  ['no session', { match: 'POST /payment/sessions', status: 500 }, /^An error occurred submitting/, 0],
+  ['a refusal of the bank', { match: 'PUT */session/*', status: 400 }, /^An error occurred submitting/, 0],
+  ['no signal for the bank', { match: 'PUT */session/*', drop: true }, /^An error occurred submitting/, 0],
+  ['one reason of the server', { match: keep, status: 422, body: { error: 'Too many cards' } }, /^Too many cards$/, 1],
+  ['no signal at the end', { match: keep, drop: true }, /^Unknown$/, 1],
+])('%s gives the form back with a text', async (_, scenario, text, requests) => {
+  const app = await openApp({ customer: 506 })
+  await app.ask('POST /practice/scenario', scenario)
+  const onSuccess = jest.fn()
+  app.dispatch(addPaymentMethod(newCard(), onSuccess))
+  await app.until(() => !app.state().paymentMethodsState.loading)
+  expect(app.state().paymentMethodsState.errors).toEqual([expect.stringMatching(text)])
+  expect(await app.requests(keep)).toHaveLength(requests)
+  expect(onSuccess).not.toHaveBeenCalled()
+  await app.until(() => showAddCardButton(app.state()))
+})

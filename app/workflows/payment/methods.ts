@@ -1,0 +1,42 @@
+import { call, put, select } from 'typed-redux-saga'
+import { updatePaymentSession } from '../../api/bankGateway'
+import { getLocale } from '../../selectors/session'
+import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
+import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
+import { getFailureTexts, isFailure, processError } from '../../utils/failures'
+import { bankError } from './bankCards'
+import { paymentError } from './failures'
+import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
+import { watchLatest } from '../watch'
+
+function* fetchDataForPaymentScreenAsync() {
+  yield* put(setPaymentGateway())
+}
+
+/** Stores a card without a payment. Only the bank's own gateway can do that. */
+function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPaymentMethod>) {
+  const session = yield* handleCreateSession({ paymentGateway: 'mastercard', amount: 0, saveCard: true })
+  if (!session) {
+    const locale = yield* select(getLocale)
+    yield* put(addPaymentMethodError([paymentError('default', { locale })]))
+    return
+  }
+  if (!(yield* call(updatePaymentSession, card, session.sessionId))) {
+    yield* put(addPaymentMethodError([bankError('default')]))
+    return
+  }
+  const answer = yield* requestCardStorage(session.sessionId)
+  if (answer === undefined) return
+  if (!answer || isFailure(answer)) {
+    yield* put(addPaymentMethodError(getFailureTexts(answer || processError())))
+    return
+  }
+  yield* put(addPaymentMethodDone(answer))
+  void refreshCards()
+  onSuccess?.()
+}
+
+export function* paymentMethodsWorkflow() {
+  yield* watchLatest(addPaymentMethod, handleAddCard)
+  yield* watchLatest(fetchDataForPaymentScreen, fetchDataForPaymentScreenAsync)
+}

@@ -1,0 +1,116 @@
+import { getBasketError } from '../../selectors/checkout'
+import { errorsSelector } from '../../selectors/errors'
+import { clearBasket } from '../../state/basket'
+import { set3dsWebViewMessage } from '../../state/checkout'
+import { asyncOrder, doCreateOrderStart } from '../../state/orders'
+import { signOut } from '../../state/session'
+import { prepareApp } from '../../testing/app'
+import {
+  applePay,
+  cardToken,
+  checkoutcom,
+  combined,
+  getNewOrders,
+  hasEnded,
+  hyperpay,
+  openCheckout,
+  pressOnPage,
+  stcPay,
+  typedCard,
+  type Options,
+  type Pay,
+} from '../../testing/checkout'
+import { PROCESS_3DS_SUCCESS } from '../../utils/payment'
+
+const openApp = prepareApp()
+
+const order = 'POST /orders'
+const session = { session_id: 'ses_x_1', payment_gateway: 'hyperpay' }
+const soldOut = { status: 422, body: { errors: ['Fries is not available'] } }
+
+it.each([
+  ['a card', hyperpay, typedCard()],
+  ['Apple Pay', {}, applePay],
+  ['STC Pay', {}, stcPay],
+])('a session without a transaction ends before any order: %s', async (_, options, pay) => {
+  const { app, total } = await openCheckout(openApp, options)
+  await app.ask('POST /practice/scenario', { match: 'POST /payment/*', status: 200, body: session })
+  await pay(app, total)
+  await app.until(() => hasEnded(app))
+  expect(getBasketError(app.state())).toMatch(/^An error occurred submitting/)
+  expect(await app.requests(order)).toEqual([])
+})
+
+it.each<[string, Options, Pay, object]>([
+  ['a card in the module', hyperpay, typedCard(), soldOut],
+  ['a card token', checkoutcom, cardToken(), soldOut],
+  ['order and card in one request', combined, cardToken(), soldOut],
+  ['Apple Pay', {}, applePay, soldOut],
+  ['STC Pay', {}, stcPay, soldOut],
+  ['a card at the bank', {}, typedCard('4000000000000127'), soldOut],
+  ['a card in the module, without signal', hyperpay, typedCard(), { drop: true }],
+  ['a card at the bank, without signal', {}, typedCard('4000000000000127'), { drop: true }],
+  ['a card at the bank, with an empty answer', {}, typedCard('4000000000000127'), { status: 200, body: null }],
+  ['a card at the bank, with an answer about no order', {}, typedCard('4000000000000127'), { status: 200, body: {} }],
+])('nobody pays for a refused order: %s', async (_, options, pay, answer) => {
+  const { app, total } = await openCheckout(openApp, options)
+  await app.ask('POST /practice/scenario', { match: order, ...answer })
+  await pay(app, total)
+  await app.until(() => hasEnded(app))
+  expect(errorsSelector(app.state())?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
+  expect(app.routeNames()).toEqual(['Home', 'Payment'])
+  expect(app.state().lineItems).toHaveLength(2)
+  expect(app.state().orders.draftOrder).toBeUndefined()
+  expect(await app.requests('POST /practice/hyperpay')).toEqual([])
+  expect(await getNewOrders(app)).toEqual([])
+})
+
+it('shows an order whose answer was lost, before the customer pays again', async () => {
+  const { app, total } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: order, drop: true, after: true })
+  typedCard('4000000000000127')(app, total)
+  await app.until(() => app.state().orders.all.some(({ id }) => id === 950))
+})
+
+it('one press, even a nervous one, makes one order', async () => {
+  const { app, total } = await openCheckout(openApp)
+  const press = typedCard('4000000000000127')
+  press(app, total)
+  press(app, total)
+  await app.action(asyncOrder)
+  expect(await app.requests('POST /payment/sessions')).toHaveLength(1)
+  expect(await app.requests(order)).toHaveLength(1)
+})
+
+it('an order on its way is not sent a second time', async () => {
+  const { app, total } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: order, delayMs: 30 })
+  typedCard()(app, total)
+  await pressOnPage(app)
+  app.dispatch(set3dsWebViewMessage(PROCESS_3DS_SUCCESS))
+  await app.action(asyncOrder)
+  expect(await app.requests(order)).toHaveLength(1)
+})
+
+it("a basket that was emptied on the bank's page is not ordered", async () => {
+  const { app, total } = await openCheckout(openApp)
+  typedCard()(app, total)
+  await app.until(() => app.routeNames().includes('ThreeDSecure'))
+  app.dispatch(clearBasket())
+  await pressOnPage(app)
+  await app.until(() => hasEnded(app))
+  expect(getBasketError(app.state())).toMatch(/^An error occurred submitting/)
+  expect(await app.requests(order)).toEqual([])
+})
+
+it('an order that arrives after a sign-out is not shown to the next customer', async () => {
+  const { app, total } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: order, delayMs: 30 })
+  typedCard('4000000000000127')(app, total)
+  await app.action(doCreateOrderStart)
+  app.dispatch(signOut())
+  await new Promise(resolve => setTimeout(resolve, 10_000))
+  expect(await app.requests(order)).toHaveLength(1)
+  expect(app.state().orders).toMatchObject({ all: [], ordersLoading: 'COMPLETED' })
+  expect(app.state().errors).toBeNull()
+})

@@ -1,0 +1,64 @@
+import { device } from '../../platform/device'
+import { doUpdateUserError, localeChange, signOut, updateUserProcess } from '../../state/session'
+import { prepareApp, type App } from '../../testing/app'
+import type { UserProfile } from '../../types/session'
+
+const openApp = prepareApp()
+
+const update = (app: App, values: Partial<UserProfile>) =>
+  new Promise<void>(resolve => void app.dispatch(updateUserProcess(values, resolve)))
+
+it('a changed number asks for its code', async () => {
+  const app = await openApp({ customer: 501 })
+  await update(app, { telephone: '+966509990001' })
+  expect(app.routes()).toEqual([
+    { name: 'Home' },
+    { name: 'Auth', params: { screen: 'SmsSecure', params: { signout: false } } },
+  ])
+  expect(app.state().authentication).toMatchObject({ updatingUser: false, authenticatedUserData: { id: 501 } })
+})
+
+it('a changed language comes first', async () => {
+  const app = await openApp({ customer: 501 })
+  await update(app, { telephone: '+966509990001', preferredLocale: 'ar' })
+  expect(app.actions()).toContain(localeChange.type)
+  expect(app.routes()).toHaveLength(1)
+})
+
+it.each([
+  ['an error alone', { error: 'x' }, ['x']],
+  ['a message alone', { message: 'y' }, ['y']],
+  ['a list', { message: 'y', errors: ['z'] }, ['z']],
+])('%s keeps the customer and is shown as a list', async (_, body, errors) => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', status: 422, body })
+  await update(app, { firstName: 'Nora' })
+  expect((await app.action(doUpdateUserError)).payload?.errors).toEqual(errors)
+  expect(app.state().authentication).toMatchObject({
+    updatingUser: false,
+    authenticatedUserData: { firstName: 'Sara' },
+  })
+})
+
+it('a change that is answered after the sign-out signs nobody in again', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', delayMs: 50 })
+  const isOver = update(app, { firstName: 'Nora' })
+  await app.until(async () => (await app.requests('PUT /users')).length)
+  app.dispatch(signOut())
+  await isOver
+  await app.until(async () => (await app.requests('PUT /users'))[0]?.status)
+  expect(app.state().authentication).toMatchObject({ updatingUser: false, authenticatedUserData: null })
+})
+
+it.each([
+  ['with Huawei alone', { hasHms: true, hasGms: false }, true],
+  ['with both services', { hasHms: true, hasGms: true }, undefined],
+])('a phone %s tells the server which service finds it', async (_, services, isHms) => {
+  const app = await openApp({ customer: 501 })
+  Object.assign(device, services)
+  await update(app, { firstName: 'Nora' })
+  Object.assign(device, { hasHms: false, hasGms: false })
+  const { user } = (await app.requests('PUT /users'))[0]?.body as { user: { isHms?: true } }
+  expect(user.isHms).toBe(isHms)
+})

@@ -1,0 +1,72 @@
+import { call, put, select } from 'typed-redux-saga'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeCustomerCall } from '../../api/makeApiCall'
+import { getCurrentLocale } from '../../i18n/locale'
+import { device } from '../../platform/device'
+import { navigate, reset } from '../../platform/navigation'
+import { getShouldRedirectToVerification, isUserAuthenticated } from '../../selectors/session'
+import { setSmsOtpFlow } from '../../state/navigation'
+import {
+  deleteAccountDone,
+  deleteAccountError,
+  doUpdateUserDone,
+  doUpdateUserError,
+  doUpdateUserStart,
+  localeChange,
+  signOut,
+  type updateUserProcess,
+} from '../../state/session'
+import type { Locale } from '../../types/countries'
+import type { User, UserProfile } from '../../types/session'
+import { getFailureTexts, isAccountFailure, processError } from '../../utils/failures'
+import { requestPermission } from '../notifications'
+import { openSmsCode } from './smsCode'
+
+/** Each change also tells the server where this phone's messages go. */
+function* sendUser(fields: Partial<UserProfile>, deviceNotificationToken: string | null) {
+  const isHms = (device.hasHms && !device.hasGms) || undefined
+  return yield* makeCustomerCall(apiEndpoints.updateUser, { user: { ...fields, deviceNotificationToken, isHms } })
+}
+
+export function* handleUpdateDeviceToken() {
+  const deviceToken = yield* call(requestPermission)
+  // A refused registration leaves nobody to tell it of.
+  if (deviceToken && (yield* select(isUserAuthenticated))) yield* sendUser({}, deviceToken)
+}
+
+function* saveUser(answer: User, locale: Locale | undefined) {
+  yield* put(doUpdateUserDone(answer))
+  if (locale && locale !== getCurrentLocale()) {
+    yield* put(localeChange(locale))
+  } else if (yield* select(getShouldRedirectToVerification)) {
+    yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
+    reset('Home')
+    openSmsCode(false)
+  }
+}
+
+export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof updateUserProcess>) {
+  yield* put(doUpdateUserStart())
+  const answer = yield* sendUser(payload, yield* call(requestPermission))
+  // The customer has left meanwhile.
+  if (answer === undefined) yield* put(doUpdateUserError())
+  else if (answer && !isAccountFailure(answer)) yield* saveUser(answer, payload.preferredLocale)
+  else {
+    const failure = answer || processError()
+    // The form shows only a list.
+    yield* put(doUpdateUserError({ ...failure, errors: getFailureTexts(failure) }))
+  }
+  onComplete?.()
+}
+
+export function* handleDeleteAccount() {
+  const answer = yield* makeCustomerCall(apiEndpoints.deleteUser)
+  const errors = getFailureTexts(answer)
+  if (answer === undefined || errors.length > 0) {
+    yield* put(deleteAccountError(errors))
+    return
+  }
+  yield* put(deleteAccountDone())
+  navigate('Home')
+  yield* put(signOut())
+}

@@ -1,0 +1,62 @@
+import { call, put, select } from 'typed-redux-saga'
+import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { translate } from '../../i18n/translate'
+import { showDialog } from '../../platform/dialogs'
+import { reset } from '../../platform/navigation'
+import { storage } from '../../platform/storage'
+import { isInternationalOrdersEnabled } from '../../selectors/configuration'
+import { getCountry } from '../../selectors/countries'
+import { getLocale, getUserId } from '../../selectors/session'
+import { setAllCars } from '../../state/cars'
+import { setCountryFromProducts, setIsDeliveryEnabledForCurrentLocation } from '../../state/location'
+import type { RootState } from '../../state/rootReducer'
+import { invalidateSession, signOut } from '../../state/session'
+
+// Who was signed in when the server refused the token. The basket, orders and address of that customer are still here.
+const LAST_CUSTOMER = 'lastCustomer'
+
+/** Given before a sign-in or registration: whose traces the app holds, if anybody's. */
+export const getLastCustomer = () => storage.getItem(LAST_CUSTOMER)
+
+export const forgetLastCustomer = () => storage.removeItem(LAST_CUSTOMER)
+
+export function* handleInvalidToken() {
+  const id = yield* select(getUserId)
+  // A second refusal, or one of a request that never had a token.
+  if (id === undefined) return
+  const locale = yield* select(getLocale)
+  yield* call(storage.setItem, LAST_CUSTOMER, String(id))
+  yield* put(invalidateSession())
+  void showDialog({
+    message: translate('userAuthorizationError.message', { locale }),
+    buttons: [{ text: 'OK', onPress: () => reset('Home') }],
+  })
+}
+
+const personalNames: unknown[] = [...Object.values(QUERY_KEYS), 'favorites', 'favoriteLists']
+
+/** What the screens still show is asked for anew; a general answer on its way must arrive. */
+const forgetPersonalAnswers = () =>
+  queryClient.resetQueries({
+    predicate: ({ queryKey }) =>
+      personalNames.includes(queryKey[0]) || JSON.stringify(queryKey).includes('TARVEN-Auth-Token'),
+  })
+
+/** The reducers have forgotten the customer; this clears what they can't, and what must outlive the session comes back. */
+export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof invalidateSession>) {
+  void forgetPersonalAnswers()
+  if (type !== signOut.type) return
+  void forgetLastCustomer()
+  yield* put(setAllCars([]))
+  yield* restoreCountry()
+}
+
+/** Without a country half of the app's offer is hidden, and only the next menu would name one. */
+function* restoreCountry() {
+  const menu = yield* select((state: RootState) => state.menuItems.products)
+  if (menu.length === 0) return
+  yield* put(setCountryFromProducts(menu))
+  if (yield* select(isInternationalOrdersEnabled)) {
+    yield* put(setIsDeliveryEnabledForCurrentLocation((yield* select(getCountry)) === 'SA'))
+  }
+}

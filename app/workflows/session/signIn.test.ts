@@ -1,0 +1,172 @@
+import { isUserAuthenticated } from '../../selectors/session'
+import { addToBasket } from '../../state/basket'
+import { confirmDeliveryLocation } from '../../state/locationRequests'
+import { doFetchFeatureFlags } from '../../state/configuration'
+import {
+  doForgotPasswordDone,
+  doForgotPasswordError,
+  doLoginUserError,
+  doRegisterUserDone,
+  doRegisterUserError,
+  forgotPasswordProcess,
+  invalidToken,
+  loginProcess,
+  registerProcess,
+} from '../../state/session'
+import { setDiscountsAction } from '../../state/discounts'
+import { prepareApp, type App } from '../../testing/app'
+import { makeProduct } from '../../testing/catalogue'
+
+const openApp = prepareApp()
+
+const password = 'Passw0rd!'
+const sara = { telephone: '+966501234567', password }
+const omar = { telephone: '+966502345678', password }
+const aLine = addToBasket({ id: 1, item: makeProduct(), quantity: 1 })
+const codeScreen = { name: 'Auth', params: { screen: 'SmsSecure', params: { signout: true } } }
+
+const sendsDeviceToken = async (app: App) => (await app.requests('PUT /users')).length > 0
+
+describe('sign-in', () => {
+  it('leads home, with the own discounts and switches', async () => {
+    const app = await openApp()
+    app.dispatch(loginProcess(sara))
+    await app.until(() => sendsDeviceToken(app))
+    await app.action(setDiscountsAction)
+    expect(app.routes()).toMatchObject([{ name: 'Home' }])
+    expect(app.actions()).toContain(doFetchFeatureFlags.type)
+    expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBe(501)
+    const { user } = (await app.requests('PUT /users'))[0]?.body as { user: object }
+    expect(user).toEqual({ deviceNotificationToken: expect.stringMatching(/^web-/) as string })
+  })
+
+  it('leads a full basket to the payment', async () => {
+    const app = await openApp({ before: [aLine] })
+    app.dispatch(loginProcess(sara))
+    expect((await app.action(confirmDeliveryLocation)).payload).toMatchObject({ replaceTo: 'Payment' })
+    expect(await sendsDeviceToken(app)).toBe(true)
+  })
+
+  it.each([
+    ['an unconfirmed number', '+966503456789', false, 'account'],
+    ['a server that asks for a code', '+966504567890', true, 'home'],
+  ])('%s leads to the one-time code', async (_, telephone, sendsToken, backAction) => {
+    const app = await openApp({ before: [aLine] })
+    app.dispatch(loginProcess({ telephone, password }))
+    await app.until(() => app.routes().length > 1)
+    expect(app.routes().at(-1)).toEqual(codeScreen)
+    expect(await sendsDeviceToken(app)).toBe(sendsToken)
+    expect(app.state().navigationState.smsOtpFlow.backAction).toBe(backAction)
+  })
+
+  it('follows the group order of the customer', async () => {
+    const app = await openApp()
+    await app.ask('POST /api/v1/carts', { cart: { deliveryMethod: 'pickup', branchId: 11 } }, 501)
+    app.dispatch(loginProcess(sara))
+    await app.until(() => app.state().locationState.orderFlow === 'pickup')
+  })
+
+  it('needs no answer about group orders', async () => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', status: 500, times: 2 })
+    app.dispatch(loginProcess(sara))
+    await app.until(() => sendsDeviceToken(app))
+  })
+
+  it.each([
+    [
+      'a refusal',
+      { status: 401, body: { message: 'Invalid', errors: ['Wrong'] } },
+      { message: 'Invalid', errors: ['Wrong'] },
+    ],
+    ['a failure without a list', { status: 200, body: { error: 'x' } }, { error: 'x' }],
+    ['an empty answer', { status: 200, body: null }, { message: 'Unknown error', errors: ['Unknown'] }],
+  ])('%s signs nobody in', async (_, scenario, error) => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'POST /sessions', ...scenario })
+    app.dispatch(loginProcess(sara))
+    expect((await app.action(doLoginUserError)).payload).toEqual(error)
+    expect(isUserAuthenticated(app.state())).toBeUndefined()
+    expect(app.state().authentication.authenticating).toBe(false)
+  })
+
+  it.each([
+    ['after a refused token keeps the own basket', true, sara, 1],
+    ["after a refused token leaves nothing of another customer's", true, omar, 0],
+    ["keeps a guest's basket", false, omar, 1],
+  ])('%s', async (_, wasSignedIn, values, lines) => {
+    const app = await openApp({ customer: wasSignedIn ? 501 : undefined, before: [aLine] })
+    if (wasSignedIn) {
+      app.dispatch(invalidToken())
+      await app.press('OK')
+    }
+    expect(app.state().lineItems).toHaveLength(1)
+    app.dispatch(loginProcess(values))
+    await app.until(() => sendsDeviceToken(app))
+    expect(app.state().lineItems).toHaveLength(lines)
+    expect(isUserAuthenticated(app.state())).toBeDefined()
+  })
+})
+
+describe('registration', () => {
+  const values = {
+    firstName: 'Nora',
+    lastName: 'Zaid',
+    telephone: '+966509990001',
+    email: 'nora@example.com',
+    password,
+  }
+
+  it('signs the new customer in; a second one in the same visit changes the account', async () => {
+    const app = await openApp()
+    const onSuccess = jest.fn()
+    app.dispatch(registerProcess(values, onSuccess))
+    await app.action(doRegisterUserDone)
+    expect(onSuccess).toHaveBeenCalledWith(false)
+    await app.until(() => sendsDeviceToken(app))
+    await app.action(setDiscountsAction)
+    expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBe(508)
+
+    app.dispatch(registerProcess({ ...values, firstName: 'Noora' }, onSuccess))
+    await app.until(() => onSuccess.mock.calls.length === 2)
+    expect(app.state().authentication.authenticatedUserData?.firstName).toBe('Noora')
+    expect(await app.requests('POST /users')).toHaveLength(1)
+    expect(await app.requests('PUT /users')).toHaveLength(2)
+  })
+
+  it("after a refused token leaves nothing of another customer's", async () => {
+    const app = await openApp({ customer: 501, before: [aLine] })
+    app.dispatch(invalidToken())
+    await app.press('OK')
+    app.dispatch(registerProcess(values, jest.fn()))
+    await app.action(doRegisterUserDone)
+    expect(app.state().lineItems).toEqual([])
+    expect(isUserAuthenticated(app.state())).toBeDefined()
+  })
+
+  it('a refusal is shown', async () => {
+    const app = await openApp()
+    const onSuccess = jest.fn()
+    app.dispatch(registerProcess({ ...values, email: 'sara@example.com' }, onSuccess))
+    expect((await app.action(doRegisterUserError)).payload?.errors).toHaveLength(1)
+    expect(onSuccess).not.toHaveBeenCalled()
+  })
+})
+
+describe('a password reset', () => {
+  it.each([
+    [{ status: 200, body: { status: 'ok' } }, doForgotPasswordDone, true],
+    [{ status: 422, body: { error: 'x' } }, doForgotPasswordError, { error: 'x' }],
+    [{ status: 200, body: {} }, doForgotPasswordError, { message: 'Unknown error', errors: ['Unknown'] }],
+  ])('%j always brings the button back', async (scenario, outcome, payload) => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'POST /passwords', ...scenario })
+    app.dispatch(forgotPasswordProcess({ telephone: sara.telephone }))
+    await app.until(() => app.actions().includes(outcome.type))
+    const { authenticating, forgotPasswordEmailSent, forgotPasswordError } = app.state().authentication
+    expect({ authenticating, answer: forgotPasswordError ?? forgotPasswordEmailSent }).toEqual({
+      authenticating: false,
+      answer: payload,
+    })
+  })
+})

@@ -1,0 +1,108 @@
+import { call, put, select, spawn } from 'typed-redux-saga'
+import { getCachedDeliveryOptions } from '../../api/cachedCarts'
+import { setLocale } from '../../api/client'
+import { apiEndpoints } from '../../api/endpoints'
+import { refetchCartUtil } from '../../api/groupCarts'
+import { makeApiCall } from '../../api/makeApiCall'
+import { navigate } from '../../platform/navigation'
+import { lineItemsSelector } from '../../selectors/basket'
+import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
+import { doFetchFeatureFlags } from '../../state/configuration'
+import { setOrderFlow } from '../../state/location'
+import { confirmDeliveryLocation } from '../../state/locationRequests'
+import { doFetchHeroItems } from '../../state/menus'
+import { setSmsOtpFlow } from '../../state/navigation'
+import {
+  doAuthenticateUserStart,
+  doForgotPasswordDone,
+  doForgotPasswordError,
+  doLoginUserDone,
+  doLoginUserError,
+  doRegisterUserDone,
+  doRegisterUserError,
+  signOut,
+  type forgotPasswordProcess,
+  type loginProcess,
+  type registerProcess,
+} from '../../state/session'
+import type { User } from '../../types/session'
+import { isAccountFailure, processError } from '../../utils/failures'
+import { handleUpdateDeviceToken } from './account'
+import { forgetLastCustomer, getLastCustomer } from './sessionEnd'
+import { openSmsCode } from './smsCode'
+import { safely } from '../watch'
+
+/** Somebody else's basket and orders must not become this customer's. */
+function* welcome({ id }: User, lastCustomer: string | null) {
+  if (lastCustomer !== null && lastCustomer !== String(id)) yield* put(signOut())
+  void forgetLastCustomer()
+}
+
+export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
+  yield* put(doAuthenticateUserStart())
+  const lastCustomer = yield* call(getLastCustomer)
+  const answer = yield* makeApiCall(apiEndpoints.login, { session: payload })
+  if (answer === undefined) return
+  if (!answer || isAccountFailure(answer)) {
+    yield* put(doLoginUserError(answer || processError()))
+    return
+  }
+  yield* welcome(answer, lastCustomer)
+  if (answer.preferredLocale) yield* call(setLocale, answer.preferredLocale)
+  yield* put(doLoginUserDone(answer))
+  // The carts of the last session are forgotten; without an answer there is no group order to follow.
+  yield* call(() => refetchCartUtil().catch(() => undefined))
+  yield* put(doFetchFeatureFlags())
+  yield* put(doFetchHeroItems(true))
+  yield* continueAfterLogin(answer)
+}
+
+function* continueAfterLogin({ isOtpRequired }: User) {
+  if (!(yield* select(getIsUserVerified))) {
+    openSmsCode(true)
+    return
+  }
+  yield* handleUpdateDeviceToken()
+  if (!isOtpRequired && (yield* select(lineItemsSelector)).length > 0) {
+    // Whoever signed in with a full basket wants to pay.
+    yield* put(confirmDeliveryLocation(null, 'Payment'))
+    return
+  }
+  const channel = getCachedDeliveryOptions()?.deliveryMethod
+  if (channel) yield* put(setOrderFlow(channel === 'home_delivery' ? 'delivery' : channel))
+  if (isOtpRequired) {
+    yield* put(setSmsOtpFlow({ backAction: 'home', successAction: 'home' }))
+    openSmsCode(true)
+  } else {
+    navigate('Home')
+  }
+}
+
+/** Whoever comes back to the form from the one-time code changes the account just made. */
+export function* handleRegister({ payload, onSuccess }: ReturnType<typeof registerProcess>) {
+  yield* put(doAuthenticateUserStart())
+  const lastCustomer = yield* call(getLastCustomer)
+  const pendingToken = yield* select(getRegisterUserToken)
+  const answer = pendingToken
+    ? yield* makeApiCall(apiEndpoints.updateUser, { user: payload }, { headers: { 'TARVEN-Auth-Token': pendingToken } })
+    : yield* makeApiCall(apiEndpoints.register, { user: payload })
+  // Reading the token takes until the new customer is stored.
+  if (!pendingToken) yield* spawn(safely(handleUpdateDeviceToken))
+  if (answer === undefined) return
+  if (!answer || isAccountFailure(answer)) {
+    yield* put(doRegisterUserError(answer || processError()))
+    return
+  }
+  yield* welcome(answer, lastCustomer)
+  yield* put(doRegisterUserDone(answer))
+  onSuccess(answer.isVerified)
+}
+
+export function* handleForgotPassword({ payload }: ReturnType<typeof forgotPasswordProcess>) {
+  yield* put(doAuthenticateUserStart())
+  const answer = yield* makeApiCall(apiEndpoints.forgotPassword, { password: payload })
+  if (answer === undefined) return
+  if (isAccountFailure(answer)) yield* put(doForgotPasswordError(answer))
+  else if (answer.status === 'ok') yield* put(doForgotPasswordDone(true))
+  else yield* put(doForgotPasswordError(processError()))
+}

@@ -1,0 +1,37 @@
+import { setSmsOtpFlow, smsOtpFlowBack } from '../../state/navigation'
+import { navigate } from '../../platform/navigation'
+import { prepareApp } from '../../testing/app'
+import type { SmsOtpFlow } from '../../types/session'
+import { checkSmsOtpFlow } from './smsCode'
+
+const openApp = prepareApp()
+
+// In this order: only the first check after a start may end the session.
+it.each([
+  ['the first check', 503, {}, true],
+  ['a later check', 503, {}, false],
+  ['a check that the server demands', 501, { hardRedirect: true }, false],
+])('%s opens the code screen', async (_, customer, options, signout) => {
+  const app = await openApp({ customer })
+  expect(await app.run(() => checkSmsOtpFlow(options))).toBe(false)
+  expect(app.routes().at(-1)).toEqual({ name: 'Auth', params: { screen: 'SmsSecure', params: { signout } } })
+})
+
+it.each([[501], [undefined]])('customer %s goes on', async customer => {
+  const app = await openApp({ customer })
+  expect(await app.run(() => checkSmsOtpFlow())).toBe(true)
+  expect(app.routes()).toHaveLength(1)
+})
+
+it.each<[SmsOtpFlow, string[]]>([
+  ['account', ['Profile']],
+  ['register', ['Home']],
+  ['checkout', ['Home']],
+  ['home', ['Home', 'Auth']],
+])('back from a code for "%s" shows %j', async (backAction, routes) => {
+  const app = await openApp()
+  navigate('Auth', { screen: 'SmsSecure' })
+  app.dispatch(setSmsOtpFlow({ backAction, successAction: 'home' }))
+  app.dispatch(smsOtpFlowBack())
+  expect(app.routeNames()).toEqual(routes)
+})

@@ -1,0 +1,46 @@
+import { delay, select } from 'typed-redux-saga'
+import { goBack, navigate, reset } from '../../platform/navigation'
+import { getSmsOtpFlow } from '../../selectors/navigation'
+import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
+import { smsOtpFlowBack } from '../../state/navigation'
+import type { SmsOtpFlow } from '../../types/session'
+import { watchLatest } from '../watch'
+
+/** `signout`: leaving the screen without a code ends the session. */
+export const openSmsCode = (signout: boolean) => navigate('Auth', { screen: 'SmsSecure', params: { signout } })
+
+let isFirstCheck = true
+
+type Options = {
+  /** Milliseconds before the screen may open. */
+  waitTime?: number
+  /** Asks for a code even of a customer who has confirmed the number. */
+  hardRedirect?: boolean
+}
+
+/** Sends a customer with an unconfirmed number to the one-time code. Gives whether the customer may go on. */
+export function* checkSmsOtpFlow({ waitTime = 0, hardRedirect = false }: Options = {}) {
+  const isUnverified = !!(yield* select(isUserAuthenticated)) && !(yield* select(getIsUserVerified))
+  const signout = isFirstCheck && !hardRedirect
+  isFirstCheck = false
+  if (waitTime > 0) yield* delay(waitTime)
+  if (!isUnverified && !hardRedirect) return true
+  openSmsCode(signout)
+  return false
+}
+
+const leave: Record<SmsOtpFlow, () => void> = {
+  account: () => reset('Profile'),
+  register: goBack,
+  checkout: () => reset('Home'),
+  home: () => undefined,
+}
+
+function* onNavigateBackSmsOtpFlow() {
+  const { backAction } = yield* select(getSmsOtpFlow)
+  leave[backAction]()
+}
+
+export function* navigationWorkflow() {
+  yield* watchLatest(smsOtpFlowBack, onNavigateBackSmsOtpFlow)
+}
