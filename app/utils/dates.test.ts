@@ -1,5 +1,5 @@
 import { setTimeZone } from '../testing/timeZone'
-import { formatOrderHistoryDate, getDateTime, is24HoursAgo, parseBirthDate } from './dates'
+import { formatOrderHistoryDate, getDateTime, is24HoursAgo, parseBirthDate, toBirthDate, toLocalDay } from './dates'
 import { setDateLocale } from './dayjs'
 
 const now = new Date(2026, 2, 5, 17, 30).getTime()
@@ -26,13 +26,16 @@ it('counts exactly 24 hours as recent', () => {
   expect(is24HoursAgo(yesterday)).toBe(false)
 })
 
-// The profile form sends the date back with every save, and the server takes the day that it is in Riyadh.
-it.each(['America/New_York', 'Asia/Riyadh', 'Asia/Dubai', 'Pacific/Auckland'])('keeps a birth date in %s', zone => {
+// The profile form sends the date back with every save.
+it.each(['America/New_York', 'Asia/Riyadh', 'Pacific/Auckland'])('keeps a birth date in %s', zone => {
   setTimeZone(zone)
-  const date = parseBirthDate('1995-03-04')
-  expect(date?.toDateString()).toBe('Sat Mar 04 1995')
-  expect(date?.toLocaleDateString('en-GB', { timeZone: 'Asia/Riyadh' })).toBe('04/03/1995')
-  expect(parseBirthDate('')).toBeUndefined()
+  for (const text of ['1995-03-04', '1995-03-04T00:00:00+03:00', 'Sat Mar 04 1995']) {
+    const date = parseBirthDate(text)
+    expect(date?.toJSON()).toBe('1995-03-04T00:00:00.000Z')
+    expect(date && toLocalDay(date).toDateString()).toBe('Sat Mar 04 1995')
+  }
+  expect(toBirthDate(new Date(1995, 2, 4, 23, 59)).toJSON()).toBe('1995-03-04T00:00:00.000Z')
+  for (const text of [undefined, null, '', 'unknown']) expect(parseBirthDate(text)).toBeUndefined()
 })
 
 it("tells a time by the phone's own clock", () => {

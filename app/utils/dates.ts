@@ -13,8 +13,22 @@ export function formatOrderHistoryDate(seconds: number, withAge = true) {
 /** Whether it is at most 24 hours since. */
 export const is24HoursAgo = (seconds: number) => seconds * 1000 >= Date.now() - DAY
 
-/** Noon, or the day would be another one in Riyadh, where the server reads it, for whoever lives east of it. */
-export const parseBirthDate = (text: string | null | undefined) => (text ? dayjs(text).hour(12).toDate() : undefined)
+// A birth date is midnight UTC of its day, wherever the phone is: so it is sent, and the server reads that day. Pickers
+// and date texts know only the phone's own days.
+
+/** The day that a picker gave, as a birth date. */
+export const toBirthDate = (day: Date) => new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate()))
+
+/** Reads "1995-03-04", also with a time behind it, and "Sat Mar 04 1995". */
+export function parseBirthDate(text: string | null | undefined) {
+  const [isoDay] = text?.match(/^\d{4}-\d\d-\d\d/) ?? []
+  const date = isoDay ? new Date(isoDay) : toBirthDate(new Date(text ?? NaN))
+  return Number.isNaN(date.getTime()) ? undefined : date
+}
+
+/** A birth date as the picker takes it and `toDateString` writes it. */
+export const toLocalDay = (birthDate: Date) =>
+  new Date(birthDate.getUTCFullYear(), birthDate.getUTCMonth(), birthDate.getUTCDate())
 
 /** Unix seconds as the customer's calendar and clock show them; both texts are empty without a time. */
 export const getDateTime = (seconds?: number | null) => ({

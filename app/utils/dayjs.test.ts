@@ -10,7 +10,9 @@ it.each([
   [{ minutes: 10 }, 'في ١٠ دقائق'],
   [{ minutes: 11 }, 'في ١١ دقيقة'],
   [{ hours: 3 }, 'في ٣ ساعات'],
-  [{ days: -2 }, 'منذ يومان'],
+  [{ hours: -2 }, 'منذ ساعتين'],
+  [{ days: -1 }, 'منذ يوم'],
+  [{ years: -2 }, 'منذ سنتين'],
   [{ years: -12 }, 'منذ ١٢ سنة'],
 ])('says %j in Arabic', (time, text) => {
   expect(dayjs.duration(time).humanize(true)).toBe(text)

@@ -17,11 +17,16 @@ dayjs.extend(updateLocale)
 dayjs.extend(utc)
 
 /** Arabic counts one and two without a number, and three to ten with a plural of their own. */
-const counted = (one: string, two: string, few: string) => (count: number) => {
+const counted = (one: string, two: string, few: string) => (count: number, _: boolean, __: string, isLeft: boolean) => {
   if (count === 1) return one
-  if (count === 2) return two
+  // What has passed stands after "since", which changes the ending.
+  if (count === 2) return isLeft ? two : two.replace(/ان$/, 'ين')
   return `${getLocalisedNumber(count, 'ar')} ${count > 2 && count <= 10 ? few : one}`
 }
+
+/** A single unit that is still to come is called "left". */
+const single = (one: string, left: string) => (_: number, __: boolean, ___: string, isLeft: boolean) =>
+  isLeft ? `${one} ${left}` : one
 
 dayjs.updateLocale('ar', {
   // The library's own words call noon the morning.
@@ -30,15 +35,15 @@ dayjs.updateLocale('ar', {
     future: 'في %s',
     past: 'منذ %s',
     s: 'ثوانٍ',
-    m: 'دقيقة متبقية',
+    m: single('دقيقة', 'متبقية'),
     mm: counted('دقيقة', 'دقيقتان', 'دقائق'),
-    h: 'ساعة متبقية',
+    h: single('ساعة', 'متبقية'),
     hh: counted('ساعة', 'ساعتان', 'ساعات'),
-    d: 'يوم متبقٍ',
+    d: single('يوم', 'متبقٍ'),
     dd: counted('يوم', 'يومان', 'أيام'),
-    M: 'شهر متبقٍ',
+    M: single('شهر', 'متبقٍ'),
     MM: counted('شهر', 'شهران', 'أشهر'),
-    y: 'سنة متبقية',
+    y: single('سنة', 'متبقية'),
     yy: counted('سنة', 'سنتان', 'سنوات'),
   },
 })

@@ -100,6 +100,23 @@ it('takes the number of a card with blanks, a masked one only of a saved card', 
   expect(getMessages(getPayWithCardFormSchema('en', true), masked)).toEqual([])
 })
 
+it.each([
+  ['+9660501234567', '+966501234567'],
+  ['+966٠٥٠١٢٣٤٥٦٧', '+966501234567'],
+  ['+97336001234', '+97336001234'],
+  ['+971۰۵۰۱۲۳۴۵۶۷', '+971501234567'],
+])('hands over %s as %s, from every form', (telephone, read) => {
+  const forms = [getLoginFormSchema, getForgotPasswordFormSchema, getRegisterFormSchema, getAccountFormSchema]
+  expect(forms.map(getSchema => getSchema('ar').parse({ ...account, telephone }).telephone)).toEqual(
+    forms.map(() => read),
+  )
+})
+
+it('reads a card typed with Arabic digits', () => {
+  const typed = { ...card, cardNumber: '٤١١١ ١١١١ ١١١١ ١١١١', expiresMonth: '٠٩', expiresYear: '۳۱', cvv: '١٢٣' }
+  expect(getPayWithCardFormSchema('ar').parse(typed)).toEqual(card)
+})
+
 it('limits the texts of a saved place, in the language of the form', () => {
   expect(getMessages(getSavedLocationFormSchema('en'), {})).toEqual([])
   const values = { name: 'x'.repeat(26), buildingInformation: 'x'.repeat(150), additionalInstruction: 'x'.repeat(151) }

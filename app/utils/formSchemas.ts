@@ -1,15 +1,18 @@
 // Heavy: it brings the form and the telephone library. What loads first must not import it.
 import { parsePhoneNumberFromString } from 'libphonenumber-js'
 import { z } from 'zod'
-import { getLocalisedNumber } from '../i18n/numbers'
+import { getLatinDigits, getLocalisedNumber } from '../i18n/numbers'
 import { getTranslator, type Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
 import { DEFAULT_COUNTRY } from './countries'
 
 // A field shows the message of its first rule that fails, so the order of the rules counts. A form with more fields
-// extends its schema: the values that it hands over hold only what the schema names.
+// extends its schema: the values that it hands over hold only what the schema names. Send those, not what stands in the
+// fields: a number typed as "0501234567" or with Arabic digits is read here.
 
 const required = (message: string) => z.string(message).min(1, message)
+
+const requiredNumber = (message: string) => z.string(message).overwrite(getLatinDigits).min(1, message)
 
 const getAccountFields = (t: Translator) => ({
   firstName: required(t('loginScreen.errors.requiredFirstName')),
@@ -17,10 +20,12 @@ const getAccountFields = (t: Translator) => ({
   email: required(t('loginScreen.errors.requiredEmail')).regex(z.regexes.email, t('loginScreen.errors.validEmail')),
   countryCallingCode: z.string().min(1),
   /** In full: "+", the calling code and the digits. */
-  telephone: required(t('loginScreen.errors.requiredTelephone')).refine(
-    value => parsePhoneNumberFromString(value)?.isValid(),
-    t('loginScreen.errors.validTelephone'),
-  ),
+  telephone: required(t('loginScreen.errors.requiredTelephone')).transform((value, context) => {
+    const telephone = parsePhoneNumberFromString(value)
+    if (telephone?.isValid()) return telephone.number
+    context.addIssue(t('loginScreen.errors.validTelephone'))
+    return z.NEVER
+  }),
   password: z.string(t('loginScreen.errors.requiredPassword')).min(8, t('loginScreen.errors.passwordEightChar')),
 })
 
@@ -71,16 +76,19 @@ export function getPayWithCardFormSchema(locale: Locale, isSavedCard = false) {
     ),
     cardNumber: z
       .string(t('payWithCardScreen.errors.cardNumberRequired'))
-      .overwrite(value => value.replace(/\s/g, ''))
+      .overwrite(value => getLatinDigits(value).replace(/\s/g, ''))
       .min(1, t('payWithCardScreen.errors.cardNumberRequired'))
       .refine(isCardNumber, t('payWithCardScreen.errors.cardNumberInvalid')),
-    expiresMonth: required(t('payWithCardScreen.errors.expiresMonthRequired'))
+    expiresMonth: requiredNumber(t('payWithCardScreen.errors.expiresMonthRequired'))
       .length(2, t('payWithCardScreen.errors.expiresMonthLength'))
       .regex(/^(0[1-9]|1[0-2])$/, t('payWithCardScreen.errors.expiresMonthInvalid')),
-    expiresYear: required(t('payWithCardScreen.errors.expiresYearRequired'))
+    expiresYear: requiredNumber(t('payWithCardScreen.errors.expiresYearRequired'))
       .length(2, t('payWithCardScreen.errors.expiresYearLength'))
       .regex(/^[2-9]\d$/, t('payWithCardScreen.errors.expiresYearInvalid')),
-    cvv: required(t('payWithCardScreen.errors.cvvRequired')).regex(/^\d{3}$/, t('payWithCardScreen.errors.cvvInvalid')),
+    cvv: requiredNumber(t('payWithCardScreen.errors.cvvRequired')).regex(
+      /^\d{3}$/,
+      t('payWithCardScreen.errors.cvvInvalid'),
+    ),
   })
 }
 

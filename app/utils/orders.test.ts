@@ -54,5 +54,6 @@ it('has no hours for a branch that gives none', () => {
   ).toEqual({ opensAt: '10:00 am', closesAt: '11:00 pm', isSosNumberSupportedByBranch: true })
   const unknown = { opensAt: '', closesAt: '', isSosNumberSupportedByBranch: false }
   expect(getShowSosNumberOptions({ branch })).toEqual(unknown)
+  expect(getShowSosNumberOptions({ branch: { ...branch, openingHours: undefined as never } })).toEqual(unknown)
   expect(getShowSosNumberOptions({})).toEqual(unknown)
 })

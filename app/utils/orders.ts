@@ -77,7 +77,7 @@ export const getRemainingCancellationTime = (createdAt: number, cancelWindow: nu
 
 /** Whether the branch calls orders out by a short number, and its opening hours, empty where it has none. */
 export function getShowSosNumberOptions({ branch }: { branch?: Branch | null }) {
-  const hours = branch?.openingHours[0]
+  const hours = branch?.openingHours?.[0]
   return {
     opensAt: get12HoursTimeFormat(hours?.opensAt),
     closesAt: get12HoursTimeFormat(hours?.closesAt),

@@ -92,6 +92,19 @@ it('does with what the order says of a product that is no longer sold', () => {
   expect(getLineItems({}, {})).toEqual([])
 })
 
+it('does without the lists that an old order lacks', () => {
+  const lacking = { options: undefined, sections: null } as never
+  const choices = { choices: [{ optionId: 7, choiceId: 71 }], comboChoices: null } as never
+  const lines = [
+    { ...item, ...(choices as object) },
+    { ...item, choices: null as never, comboChoices: [{ productId: 201, quantity: 1, isUpselling: false }] },
+  ]
+  expect(getBasketItems(lines, { 101: { ...burger, ...(lacking as object) } })).toMatchObject([
+    { title: 'Burger - Large', selectedLineOptions: [], selectedLineComboChoices: [] },
+    { title: 'Burger - Large', selectedLineOptions: [], selectedLineComboChoices: [] },
+  ])
+})
+
 it('reads archived orders without the catalogue', () => {
   expect(getLineItemsFromOrder({ items: [item] })).toMatchObject([{ title: 'Archived burger', countryCode: 'AE' }])
 })

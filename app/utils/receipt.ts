@@ -6,10 +6,12 @@ import { getProductTitle } from './products'
 type ReceiptItem = Omit<PlacedOrderItem, 'product' | 'productName'> &
   Partial<Pick<PlacedOrderItem, 'product' | 'productName'>>
 
-const getOptions = (product: Product, choices: OrderItem['choices'] = []): LineOptionSet['options'] =>
-  choices.flatMap(({ optionId, choiceId }) => {
-    const option = product.options.find(({ id }) => id === optionId)
-    const choice = option?.choices.find(({ id }) => id === choiceId)
+// Old orders and products lack whole lists, or hold null for them.
+
+const getOptions = (product: Product, choices: OrderItem['choices']): LineOptionSet['options'] =>
+  (choices ?? []).flatMap(({ optionId, choiceId }) => {
+    const option = product.options?.find(({ id }) => id === optionId)
+    const choice = option?.choices?.find(({ id }) => id === choiceId)
     if (!option || !choice) return []
     const { name, price, additive, calories } = choice
     return {
@@ -20,10 +22,10 @@ const getOptions = (product: Product, choices: OrderItem['choices'] = []): LineO
   })
 
 /** A product that the combo offers in two sections is listed for each. */
-const getComboChoices = (product: Product, choices: OrderItem['comboChoices'] = []): LineComboSet['comboChoices'] =>
-  choices.flatMap(({ productId, quantity }) =>
-    product.sections.flatMap(({ products, isUpselling }) =>
-      products
+const getComboChoices = (product: Product, choices: OrderItem['comboChoices']): LineComboSet['comboChoices'] =>
+  (choices ?? []).flatMap(({ productId, quantity }) =>
+    (product.sections ?? []).flatMap(({ products, isUpselling }) =>
+      (products ?? [])
         .filter(({ id }) => id === productId)
         .map(({ id, name, price }) => ({ id, name, quantity, price: isUpselling ? price : 0, isUpselling })),
     ),

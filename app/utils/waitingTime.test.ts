@@ -30,6 +30,13 @@ it.each([
   expect(getTranslatedWaitingTime(minutes, 'ar').waitingTimeInMinutes).toBe(text)
 })
 
+it("counts the kitchen's estimate the same way", () => {
+  setTextLocale('ar')
+  const tell = (waitingTimeEnd: number) =>
+    getTranslatedWaitingTime(5, 'ar', { orderType: 'normal', waitingTimeStart: 7, waitingTimeEnd }).waitingTimeInMinutes
+  expect([tell(10), tell(17)]).toEqual([' ٧ - ١٠ دقائق', ' ٧ - ١٧ دقيقة'])
+})
+
 it.each<[CartEpt, string, number | undefined]>([
   [{ orderType: 'normal', waitingTimeStart: 12, waitingTimeEnd: 17 }, ' 12 - 17 minutes', 17],
   [{ orderType: 'super_bulk', waitingTimeSuperBulk: 90 }, ' 90 minutes', undefined],

@@ -43,18 +43,15 @@ export function getTranslatedWaitingTime(
 
   if (cartEpt?.orderType === 'super_bulk')
     return write('locationScreen.waitTimeSuperBulk', undefined, cartEpt.waitingTimeSuperBulk)
-  if (cartEpt) {
-    const { waitingTimeStart, waitingTimeEnd } = cartEpt
-    const text = write('locationScreen.waitTimeMinutes', waitingTimeStart, waitingTimeEnd)
-    return { ...text, maxWaitingTime: waitingTimeEnd }
+  const writeRange = (shortest = 0, longest = 0) => {
+    const isPlural = locale !== 'ar' || (longest > MINUTES_TERM_LOWER_LIMIT_AR && longest < MINUTES_TERM_HIGH_LIMIT_AR)
+    const key = isPlural ? 'locationScreen.waitTimeMinutes' : 'locationScreen.waitTimeMinute'
+    return { ...write(key, shortest, longest), maxWaitingTime: longest }
   }
+  if (cartEpt) return writeRange(cartEpt.waitingTimeStart, cartEpt.waitingTimeEnd)
   if (!minutes) return write('locationScreen.waitTimeZeroMinute')
   const maxWaitingTime = getLongestWait(minutes)
-  if (!maxWaitingTime) return write('locationScreen.waitTimeMaxMinute')
-  const isPlural =
-    locale !== 'ar' || (maxWaitingTime > MINUTES_TERM_LOWER_LIMIT_AR && maxWaitingTime < MINUTES_TERM_HIGH_LIMIT_AR)
-  const key = isPlural ? 'locationScreen.waitTimeMinutes' : 'locationScreen.waitTimeMinute'
-  return { ...write(key, minutes, maxWaitingTime), maxWaitingTime }
+  return maxWaitingTime ? writeRange(minutes, maxWaitingTime) : write('locationScreen.waitTimeMaxMinute')
 }
 
 /** How busy a branch is; nothing where it gives no minutes. */

@@ -122,13 +122,13 @@ export const catalogueTexts: typeof en.catalogueTexts = {
       upsellingSelections: 'تم اختيار {{noOfSelected}}',
       // The words for a single minute or hour already say that it is what is left.
       timeLeft: 'أمامك {{time}}',
-      timeLeftSeconds: 'أمامك {{time}} ثانية',
+      timeLeftSeconds: 'أمامك {{time}} ث',
     },
     unavailable: {
       title: 'الصنف غير متوفر',
       message: 'هذا الصنف غير متوفر حاليًا',
     },
-    minsWalk: '{{time}} دقيقة',
+    minsWalk: '{{time}} د',
   },
   allergensGuide: 'دليل مسببات الحساسية',
   allergensPopup: {
@@ -147,7 +147,7 @@ export const catalogueTexts: typeof en.catalogueTexts = {
     milk: 'حليب',
     egg: 'بيض',
     gluten: 'قمح',
-    fish: 'الاسماك',
+    fish: 'الأسماك',
     sesame: 'سمسم',
     crustaceans: 'القشريات',
     mustard: 'خردل',

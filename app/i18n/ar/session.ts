@@ -33,7 +33,7 @@ export const sessionTexts: typeof en.sessionTexts = {
     codeResent: 'أرسلنا الرمز من جديد',
     thanks: 'شكرًا',
     maxAttempt: 'وصلت إلى الحد الأقصى من المحاولات',
-    resendCountDown: 'يمكن إعادة إرسال الرمز بعد {{seconds}} ثانية.',
+    resendCountDown: 'يمكن إعادة إرسال الرمز بعد {{seconds}} ث.',
   },
   resetScreen: {
     resetButton: 'إعادة تعيين كلمة المرور',
