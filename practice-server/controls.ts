@@ -17,6 +17,7 @@ const newScenario = z.strictObject({
   body: z.unknown().optional(),
   delayMs: z.number().nonnegative().optional(),
   drop: z.boolean().optional(),
+  silent: z.boolean().optional(),
   after: z.boolean().optional(),
   customer: idField.optional(),
 })

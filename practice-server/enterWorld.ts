@@ -78,15 +78,17 @@ export const enterWorld =
     // These two stand for modules of the phone, not for controls.
     const isModule = /^\/practice\/(hyperpay|apple_pay)$/.test(c.req.path)
     const entry = isControl && !isModule ? undefined : logRequest(c, world, body)
-    const scenario = entry && !isControl ? takeScenario(world, entry) : undefined
+    const scenario = entry && takeScenario(world, entry)
     if (scenario?.delayMs) await sleep(scenario.delayMs)
 
-    const answers = scenario?.drop || scenario?.status !== undefined
+    const answers = scenario?.drop || scenario?.silent || scenario?.status !== undefined
     if (!answers || scenario?.after) {
       if (isJson) await next()
       else c.res = Response.json({ errors: ['The body is no JSON'] }, { status: 400 })
     }
-    if (scenario?.drop) {
+    // The connection stands, and nothing ever comes.
+    if (scenario?.silent) await new Promise(resolve => c.env.incoming.socket.once('close', resolve))
+    if (scenario?.drop || scenario?.silent) {
       c.env.incoming.socket.destroy()
       return RESPONSE_ALREADY_SENT
     }

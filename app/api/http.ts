@@ -20,8 +20,25 @@ function parse(text: string): unknown {
   }
 }
 
+/** In milliseconds. A server that never answers would cover a screen for ever. */
+const LONGEST_WAIT = 60_000
+
 /** Sends one request and gives the body of the answer. */
 export async function send<Answer>(method: string, address: string, { headers = {}, body, signal }: HttpRequest = {}) {
+  const limit = new AbortController()
+  const giveUp = () => limit.abort()
+  const timer = setTimeout(giveUp, LONGEST_WAIT)
+  signal?.addEventListener('abort', giveUp)
+  if (signal?.aborted) giveUp()
+  try {
+    return await ask<Answer>(method, address, { headers, body, signal: limit.signal })
+  } finally {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', giveUp)
+  }
+}
+
+async function ask<Answer>(method: string, address: string, { headers = {}, body, signal }: HttpRequest) {
   const given = new Headers()
   for (const [name, value] of Object.entries(headers)) if (value !== undefined) given.set(name, value)
   const answer = await fetch(address, { method, headers: given, body: body && JSON.stringify(body), signal })

@@ -13,6 +13,8 @@ import { queryClient } from './queryClient'
 
 const UNAUTHORIZED = 401
 
+let asked = 0
+
 async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, options?: RequestOptions) {
   const { method, url, fullUrl = getFullURL(url), featureFlags, queryOptions } = endpoint
   const request = async () => {
@@ -20,7 +22,9 @@ async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, option
     return getMethod(method)<Answer>(fullUrl, data, { headers })
   }
   if (method !== 'GET') return request()
-  return queryClient.fetchQuery({ queryKey: [fullUrl, data, options], queryFn: request, ...queryOptions })
+  // What nobody keeps is asked anew: an answer on its way may be older than the change that this one asks about.
+  const own = queryOptions ?? { gcTime: 0, queryKey: [fullUrl, data, options, ++asked] }
+  return queryClient.fetchQuery({ queryKey: [fullUrl, data, options], queryFn: request, ...own })
 }
 
 /**
