@@ -27,6 +27,28 @@ test('no tile moves when the carousel and the own menu of the place come later',
   expect(await dearerHere.boundingBox()).toEqual(place)
 })
 
+test('the tiles stay under the finger when there is no carousel after all, and in another channel', async ({
+  page,
+  app,
+}) => {
+  await app.control('POST /scenario', { match: 'GET /hero_items', times: 9, status: 500, delayMs: 500 })
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  const burger = page.getByRole('button', { name: 'Classic Burger' })
+  const getTop = () => burger.evaluate(tile => Math.round(tile.getBoundingClientRect().top))
+  const top = await getTop()
+  await page.waitForFunction(() => JSON.stringify(tarven.store.getState()).includes('"isHeroSectionAwaited":false'))
+  expect(await getTop()).toBe(top)
+
+  await page.mouse.move(200, 600)
+  await page.mouse.wheel(0, 900)
+  await expect(burger).not.toBeInViewport()
+  const topBelow = await getTop()
+  await page.evaluate(() => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' }))
+  await expect(page.getByTestId('ChannelPicker')).toHaveText('Pickup')
+  expect(await getTop()).toBe(topBelow)
+})
+
 test('the customer chooses how to order, and changes it later', async ({ page, app }) => {
   await app.open()
   await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()

@@ -12,6 +12,9 @@ const getSettings = (state: RootState) => state.configState.config.adminConfigur
 
 // The server's switches. An absent one is off; whoever waits for the first answer can tell it from one that is false.
 
+/** Whether the server has ever sent them to this phone. */
+export const isConfigured = (state: RootState) => Object.keys(getFlags(state) ?? {}).length > 0
+
 const readFlag = (flag: FeatureFlag) => (state: RootState) => getFlags(state)?.[flag]
 
 export const isNationalDayCampaignEnabled = readFlag('enableNationalDayCampaign')

@@ -4,7 +4,7 @@ import type { HeroItem } from '../types/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
 import { filterMenuItems, isCombo } from '../utils/menus'
 import { chooseProductById } from './catalogue'
-import { getSelectedFilter } from './configuration'
+import { getSelectedFilter, isConfigured } from './configuration'
 import { createSelector } from './createSelector'
 import { getShownDiscountableIds } from './discounts'
 import { getDeliveryAreaId } from './location'
@@ -53,6 +53,9 @@ function getChannelMenu(state: RootState) {
 /** Whether there is nothing to show on the home screen. */
 export const isMenuEmpty = (state: RootState) => getChannelMenu(state).length === 0
 
+/** Whether it still comes. */
+export const isMenuLoading = ({ menuItems }: RootState) => menuItems.productsLoading || menuItems.isMenuAwaited
+
 export const getCustomMenuItems = createSelector([getChannelMenu, getShownDiscountableIds], markDiscountedItems)
 
 export const getCustomMenuItemsWithoutCombo = createSelector([getCustomMenuItems], menu =>
@@ -82,8 +85,9 @@ const noHeroItems: HeroItem[] = []
 export const chooseHeroSectionList = (state: RootState) =>
   isMenusPerBranchSupported(state) ? getCustomMenuHeroSectionList(state) : noHeroItems
 
+/** Before the first configuration nobody knows whether the channel has one, either. */
 export const isHeroSectionAwaited = (state: RootState) =>
-  isMenusPerBranchSupported(state) && state.menuItems.isHeroSectionAwaited
+  state.menuItems.isHeroSectionAwaited && (isMenusPerBranchSupported(state) || !isConfigured(state))
 
 /** The clock decides what is in the list, so that only the same entries can tell that it is the same list. */
 const listHeroItems = weakMapMemoize((...heroItems: HeroItem[]) => heroItems)

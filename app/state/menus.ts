@@ -34,6 +34,8 @@ type PlaceProducts = { branchProducts: Product[]; deliveryAreaProducts: Product[
 type MenuItems = PlaceProducts & {
   products: MenuEntry[]
   productsLoading: boolean
+  /** Until the first answer an empty menu is no failure. */
+  isMenuAwaited: boolean
   heroSectionList: HeroItem[]
   /** Until the first answer nobody knows whether there is a carousel. */
   isHeroSectionAwaited: boolean
@@ -50,6 +52,7 @@ type MenuItems = PlaceProducts & {
 const initial: MenuItems = {
   products: [],
   productsLoading: false,
+  isMenuAwaited: true,
   heroSectionList: [],
   isHeroSectionAwaited: true,
   branchMenu: [],
@@ -69,6 +72,7 @@ export const menuItems = createReducer(initial, builder => {
     .addCase(doFetchProductsDone, (state, { payload }) => {
       state.products = payload ?? []
       state.productsLoading = false
+      state.isMenuAwaited = false
     })
     .addCase(doFetchHeroItemsDone, (state, { payload }) => {
       state.heroSectionList = payload ?? []

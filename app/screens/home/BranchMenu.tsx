@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useMemo } from 'react'
+import { useMemo, type Ref } from 'react'
 import { useSelector } from 'react-redux'
 import { useCartRead } from '../../hooks/useCartRead'
 import { navigate } from '../../platform/navigation'
@@ -8,13 +8,13 @@ import { getBranchMenuItemsByCurrentFilterCategory, getComboProducts, isMenuEmpt
 import type { Product } from '../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
-import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
-import { MenuSpinner } from './MenuSpinner'
+import { EmptyMenu } from './EmptyMenu'
+import { MenuTiles, type MenuTilesControls } from './MenuTiles'
 import { useLastFilled } from './useLastFilled'
 import { useSteadyPlaces } from './useSteadyPlaces'
 
 /** What a branch or a delivery area sells, as a mosaic. */
-export function BranchMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void }) {
+export function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
   const filter = useSelector(getSelectedFilter)
   const isEmpty = useSelector(isMenuEmpty)
   const combos = useCartRead(getComboProducts)
@@ -24,8 +24,7 @@ export function BranchMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void 
     useMemo(() => CondenseGridLayout.createFromMenuItems(entries, filter !== ALL_FILTER).items, [entries, filter]),
   )
 
-  if (isEmpty) return <MenuSpinner />
-  return <DynamicPaginatedScrollView data={tiles} onItemPress={openItem} onOrderFlowPress={onOrderFlowPress} />
+  return isEmpty ? <EmptyMenu /> : <MenuTiles ref={ref} tiles={tiles} onItemPress={openItem} />
 }
 
 const openItem = ({ id }: Product) => navigate('Item', { productId: id })

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState, type ComponentType, type Ref } from 'react'
 import {
   Animated,
   StyleSheet,
@@ -11,32 +12,30 @@ import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { getSelectedFilter } from '../../selectors/configuration'
-import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../selectors/menus'
-import type { Product } from '../../types/catalogue'
+import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
 import { dynamicHeroHeight, headerHeight, screenHeight } from '../../utils/layoutSizes'
 import { CategoryChips } from './CategoryChips'
-import { CondenseGridLayout } from './CondenseGridLayout'
 import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeader'
-import { Hero } from './Hero'
+import { HeroPlace } from './HeroPlace'
 import { MenuHeader } from './MenuHeader'
-import { MENU_SIDE, type MenuTile } from './MenuTile'
-import { MenuTiles, type MenuTilesControls } from './MenuTiles'
+import { MENU_SIDE } from './MenuTile'
+import type { MenuTilesControls } from './MenuTiles'
 import { useBottomSpace } from './useBottomSpace'
 
 /** The least height of the menu's header with its chips. */
 const MENU_BAR = 90
 
 type Props = {
-  data: MenuTile[]
-  onItemPress: (product: Product) => void
+  /** The tiles of the channel. Another channel changes them alone, and the customer stays where they are. */
+  Menu: ComponentType<{ ref: Ref<MenuTilesControls> }>
   onOrderFlowPress: () => void
 }
 
 /** The whole home screen in one scroll: the carousel, the menu's header, which stays in sight, and the tiles. */
-export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress }: Props) {
+export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
   const styles = useScrollStyles()
   const heroesLength = useSelector(heroSectionsWithComboTimeRemaining).length
-  const isHeroAwaited = useSelector(isHeroSectionAwaited)
+  const isFocused = useIsFocused()
   const headerSize = useHeaderSize().height
   const bottomSpace = useBottomSpace()
   const filter = useSelector(getSelectedFilter)
@@ -66,13 +65,6 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
 
   const scrollToTop = useCallback(() => scrollView.current?.scrollTo({ y: 0 }), [])
 
-  // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made. Even a short
-  // menu leaves its header where it stands.
-  const tilesHeight = Math.max(
-    CondenseGridLayout.calculateHeight(data),
-    screenHeight - headerSize - MENU_BAR - headerHeight,
-  )
-
   return (
     <View style={styles.screen}>
       <CustomTransparentHeader
@@ -90,14 +82,11 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
         scrollEventThrottle={16}
         contentContainerStyle={{ paddingBottom: bottomSpace }}
         onScroll={handleScroll}
+        // What comes later above the tiles doesn't push them away. Whoever comes back to the top finds the carousel.
+        isSteady={isFocused || !isHeroInSight}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
-            {heroesLength > 0 ? (
-              <Hero isInSight={isHeroInSight} />
-            ) : (
-              // The menu must not give way under the finger when the carousel comes after it.
-              <View style={{ height: isHeroAwaited ? dynamicHeroHeight : headerSize }} />
-            )}
+            <HeroPlace isInSight={isHeroInSight} />
           </View>
         }
         stickyTop={headerSize}
@@ -108,8 +97,9 @@ export function DynamicPaginatedScrollView({ data, onItemPress, onOrderFlowPress
           </View>
         }
       >
-        <View style={[styles.tiles, { height: tilesHeight }]}>
-          <MenuTiles ref={menuTiles} tiles={data} onItemPress={onItemPress} />
+        {/* Even a short menu leaves its header where it stands. */}
+        <View style={[styles.tiles, { minHeight: screenHeight - headerSize - MENU_BAR - headerHeight }]}>
+          <Menu ref={menuTiles} />
         </View>
       </StickyScrollView>
     </View>

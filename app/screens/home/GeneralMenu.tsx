@@ -1,45 +1,25 @@
-import { useCallback, useEffect, useMemo, useState } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
-import { useDispatch, useSelector, useStore } from 'react-redux'
-import { useTranslateText } from '../../contexts/locale'
+import { useCallback, useEffect, useMemo, useState, type Ref } from 'react'
+import { useSelector, useStore } from 'react-redux'
 import { useCartRead } from '../../hooks/useCartRead'
 import { navigate } from '../../platform/navigation'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
-import { getComboProducts, getMenuItemsByCurrentFilterCategory, menuItemsSelector } from '../../selectors/menus'
+import { getComboProducts, getMenuItemsByCurrentFilterCategory, isMenuEmpty } from '../../selectors/menus'
 import type { RootState } from '../../state/rootReducer'
-import { startupProcess } from '../../state/session'
 import type { Product } from '../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
-import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
+import { EmptyMenu } from './EmptyMenu'
 import { layOutRows } from './layOutRows'
-import { MenuSpinner } from './MenuSpinner'
+import { MenuTiles, type MenuTilesControls } from './MenuTiles'
 import { useLastFilled } from './useLastFilled'
 
-type Props = { onOrderFlowPress: () => void }
+type Props = { ref: Ref<MenuTilesControls> }
 
 /** What the whole country sells, in rows: for channels without a menu of their own. */
-export function GeneralMenu({ onOrderFlowPress }: Props) {
-  const { t } = useTranslateText()
-  const dispatch = useDispatch()
-  const isEmpty = useSelector((state: RootState) => menuItemsSelector(state).products.length === 0)
-  const isLoading = useSelector((state: RootState) => menuItemsSelector(state).productsLoading)
-
-  if (!isEmpty) return <Rows onOrderFlowPress={onOrderFlowPress} />
-  if (isLoading) return <MenuSpinner />
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={t('labels.loadMenu')}
-      style={styles.retry}
-      onPress={() => dispatch(startupProcess({ isRefetch: true }))}
-    />
-  )
-}
-
-function Rows({ onOrderFlowPress }: Props) {
+export function GeneralMenu({ ref }: Props) {
   const store = useStore<RootState>()
   const filter = useSelector(getSelectedFilter)
+  const isEmpty = useSelector(isMenuEmpty)
   const combos = useCartRead(getComboProducts)
   const dishes = useCartRead(getMenuItemsByCurrentFilterCategory)
   const entries = filter === COMBOS && combos.length > 0 ? combos : dishes
@@ -56,7 +36,7 @@ function Rows({ onOrderFlowPress }: Props) {
     [store],
   )
 
-  return <DynamicPaginatedScrollView data={tiles} onItemPress={openItem} onOrderFlowPress={onOrderFlowPress} />
+  return isEmpty ? <EmptyMenu /> : <MenuTiles ref={ref} tiles={tiles} onItemPress={openItem} />
 }
 
 const FIRST_TILES = 15
@@ -71,5 +51,3 @@ function useTileCount(filter: string) {
   const isLong = filter === ALL_FILTER || filter === COMBOS
   return isLong && filter !== completeFilter ? FIRST_TILES : undefined
 }
-
-const styles = StyleSheet.create({ retry: { flex: 1 } })

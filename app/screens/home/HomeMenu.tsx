@@ -3,6 +3,7 @@ import { getCountry } from '../../selectors/countries'
 import { isMenusPerBranchSupported } from '../../selectors/orderFlow'
 import { ALL_FILTER } from '../../utils/catalogue'
 import { BranchMenu } from './BranchMenu'
+import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
 import { GeneralMenu } from './GeneralMenu'
 import { useUpsellAndFavoritesDispatch } from './useUpsellAndFavoritesDispatch'
 
@@ -10,5 +11,5 @@ import { useUpsellAndFavoritesDispatch } from './useUpsellAndFavoritesDispatch'
 export function HomeMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void }) {
   useUpsellAndFavoritesDispatch({ filter: useSelector(getCountry) === 'AE' ? 'chicken' : ALL_FILTER })
   const Menu = useSelector(isMenusPerBranchSupported) ? BranchMenu : GeneralMenu
-  return <Menu onOrderFlowPress={onOrderFlowPress} />
+  return <DynamicPaginatedScrollView Menu={Menu} onOrderFlowPress={onOrderFlowPress} />
 }

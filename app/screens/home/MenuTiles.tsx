@@ -1,5 +1,7 @@
 import { useDeferredValue, useEffect, useImperativeHandle, useState, type Ref } from 'react'
+import { View } from 'react-native'
 import type { Product } from '../../types/catalogue'
+import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { TilePage, TILES_PER_PAGE } from './TilePage'
 
@@ -46,12 +48,17 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
     return () => cancelAnimationFrame(frame)
   }, [made, pageInSight, pages])
 
-  return made.map(page => (
-    <TilePage
-      key={page}
-      tiles={FIRST_PAGES.includes(page) ? tiles : laterTiles}
-      page={page}
-      onItemPress={onItemPress}
-    />
-  ))
+  return (
+    // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made.
+    <View style={{ height: CondenseGridLayout.calculateHeight(tiles) }}>
+      {made.map(page => (
+        <TilePage
+          key={page}
+          tiles={FIRST_PAGES.includes(page) ? tiles : laterTiles}
+          page={page}
+          onItemPress={onItemPress}
+        />
+      ))}
+    </View>
+  )
 }

@@ -1,0 +1,27 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { PulsingView } from '../../platform/PulsingView'
+import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../selectors/menus'
+import { colors } from '../../theme/colors'
+import { dynamicHeroHeight } from '../../utils/layoutSizes'
+import { useHeaderSize } from './CustomTransparentHeader'
+import { Hero } from './Hero'
+
+/** Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it. */
+export function HeroPlace({ isInSight }: { isInSight: boolean }) {
+  const isFocused = useIsFocused()
+  const headerSize = useHeaderSize().height
+  const hasEntries = useSelector(heroSectionsWithComboTimeRemaining).length > 0
+  const isAwaited = useSelector(isHeroSectionAwaited)
+  const isNeeded = hasEntries || isAwaited
+  const [isOpen, setIsOpen] = useState(isNeeded)
+  if (isNeeded !== isOpen && (isNeeded || !isInSight || !isFocused)) setIsOpen(isNeeded)
+
+  if (hasEntries) return <Hero isInSight={isInSight} />
+  if (!isOpen) return <View style={{ height: headerSize }} />
+  return isAwaited ? <PulsingView style={styles.ground} /> : <View style={styles.ground} />
+}
+
+const styles = StyleSheet.create({ ground: { height: dynamicHeroHeight, backgroundColor: colors.skeletonGrey } })
