@@ -8,7 +8,7 @@ import { setCountry } from '../state/location'
 import { doFetchProductsDone } from '../state/menus'
 import { doCreateOrderDone, markFavorite, orderCancelDone } from '../state/orders'
 import { rootReducer } from '../state/rootReducer'
-import { doLoginUserDone, doRegisterUserDone } from '../state/session'
+import { doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
 import { makeProduct } from '../testing/catalogue'
 import { makeOrder } from '../testing/orders'
 import { user } from '../testing/session'
@@ -109,6 +109,11 @@ test('a customer is known by a number, never by name', () => {
   expect(sent.userId).toBe(`user_${user.id}`)
   expect(JSON.stringify(sent)).not.toContain(user.telephone)
   expect(JSON.stringify(sent)).not.toContain(user.rememberToken)
+  for (const end of [signOut(), invalidateSession()]) {
+    dispatch(doLoginUserDone(user))
+    dispatch(end)
+    expect(sent.userId).toBeNull()
+  }
 })
 
 test('a report that fails leaves the action alone', () => {

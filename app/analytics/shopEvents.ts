@@ -11,7 +11,7 @@ import { checkoutWithCard } from '../state/checkout'
 import { doChangeFilter } from '../state/configuration'
 import { doCreateOrderDone, orderCancelDone } from '../state/orders'
 import type { RootState } from '../state/rootReducer'
-import { doLoginUserDone, doRegisterUserDone } from '../state/session'
+import { doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
 import type { Product } from '../types/catalogue'
 import type { CountryCode } from '../types/countries'
 import type { PlacedOrderItem } from '../types/orders'
@@ -64,7 +64,12 @@ function findViewedProduct(params: object | undefined, state: RootState) {
   return id ? getAllProductsById(state)[id] : undefined
 }
 
+const forget = () => analytics.setUserId(null)
+
 export const shopTrackers = [
+  track(signOut, forget),
+  track(invalidateSession, forget),
+
   track(addToBasket, ({ payload }) => trackQuantity('add_to_cart', payload.item, payload.quantity)),
 
   track(editBasket, ({ payload: { lineId, item, quantity, mergeLines } }, state) => {

@@ -1,5 +1,7 @@
 import { hashKey, queryOptions, skipToken, useMutation } from '@tanstack/react-query'
 import { createUuid } from '../platform/uuid'
+import { isUserAuthenticated } from '../selectors/session'
+import { store } from '../state/store'
 import type { UserLineItem } from '../types/basket'
 import type { GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
 import { getOptionsForOrder } from '../utils/itemOptions'
@@ -29,7 +31,9 @@ export function useCreateCartFromLineItems() {
   return async (lines: UserLineItem[], cart: GroupDeliveryOptions) => {
     // The kitchen looks at the cart that the group shares.
     if (getIsGroupOrderActive()) return undefined
-    return mutateAsync(makeEstimateCart(lines, cart)).catch(() => undefined)
+    const session = isUserAuthenticated(store.getState())
+    const estimate = await mutateAsync(makeEstimateCart(lines, cart)).catch(() => undefined)
+    return session === isUserAuthenticated(store.getState()) ? estimate : undefined
   }
 }
 

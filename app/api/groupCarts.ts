@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { hashKey, useQuery } from '@tanstack/react-query'
 import { isUserAuthenticated } from '../selectors/session'
 import { store } from '../state/store'
 import type { CartItem, GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
@@ -92,6 +92,20 @@ export const deleteBasketItem = (item: ItemAddress) =>
 // The cached list of the customer's carts. Nothing else fills it.
 
 export const refetchCartUtil = () => queryClient.fetchQuery({ queryKey: cartsKey, queryFn: listCarts })
+
+/** However long the first answer takes. It asks for none itself. */
+export const untilCartsAreRead = () =>
+  new Promise<void>(resolve => {
+    if (queryClient.getQueryData(cartsKey)) {
+      resolve()
+      return
+    }
+    const stop = queryClient.getQueryCache().subscribe(({ query: { queryHash, state } }) => {
+      if (queryHash !== hashKey(cartsKey) || state.data === undefined) return
+      stop()
+      resolve()
+    })
+  })
 
 /** A list that was asked for before a change doesn't know it: this waits for its answer and then asks anew. */
 export async function refetchCartsAfterChange() {

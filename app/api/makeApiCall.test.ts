@@ -14,8 +14,8 @@ const unknownError = { message: 'Unknown error', errors: ['Unknown'] }
 
 type Scenario = { match: string; times?: number; status?: number; body?: unknown; drop?: boolean }
 
-async function call(endpoint: ApiEndpoint, scenario: Scenario) {
-  const app = await openApp()
+async function call(endpoint: ApiEndpoint, scenario: Scenario, customer?: number) {
+  const app = await openApp({ customer })
   await app.ask('POST /practice/scenario', { times: 2, ...scenario })
   const result = await app.run(() => makeApiCall(endpoint, undefined, signedIn))
   return { app, result }
@@ -51,7 +51,7 @@ describe('a refused token', () => {
     ['ends it once, although a GET is tried twice', 1, apiEndpoints.listOrders(1), 'GET /orders'],
     ['is a plain failure for some calls', 0, apiEndpoints.login, 'POST /sessions'],
   ])('%s', async (_, ends, endpoint, match) => {
-    const { app, result } = await call(endpoint, { match, status: 401, body: refusal })
+    const { app, result } = await call(endpoint, { match, status: 401, body: refusal }, 501)
     expect(result).toEqual(refusal)
     expect(app.actions().filter(type => type === invalidToken.type)).toHaveLength(ends)
   })

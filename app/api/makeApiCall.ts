@@ -1,8 +1,8 @@
-import { call, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
+import { call, delay, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { isUserAuthenticated } from '../selectors/session'
 import { getIfShouldUpgrade } from '../selectors/versions'
 import { setShouldUpgrade } from '../state/configuration'
-import { invalidToken, signOut } from '../state/session'
+import { invalidateSession, invalidToken, signOut } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { EXPECTATION_FAILED, processError } from '../utils/failures'
 import { getFullURL } from './addresses'
@@ -41,7 +41,14 @@ export function* sendApiCall<Answer>(
     return { answer: yield* call(() => send(endpoint, data, options)) }
   } catch (failure) {
     const isRefused = failure instanceof HttpFailure && failure.status === UNAUTHORIZED
-    if (isRefused && endpoint.handleUnauthorized !== false) yield* put(invalidToken())
+    const token = options?.headers?.['TARVEN-Auth-Token']
+    // The token of a session that is over says nothing about the one that has begun since.
+    const isCurrent = !!token && token === (yield* select(isUserAuthenticated))
+    if (isRefused && isCurrent && endpoint.handleUnauthorized !== false) {
+      yield* put(invalidToken())
+      // The end of the session is told once. What was begun in it ends first, and doesn't tell of its failure, too.
+      yield* delay(0)
+    }
     return { failure }
   }
 }
@@ -64,12 +71,12 @@ export function* makeApiCall<Answer>(
   return error
 }
 
-/** The same in the name of the customer, if one is signed in. After a sign-out no answer comes: it would show for the next. */
+/** The same in the name of the customer, if one is signed in. Once the session is over no answer comes: it would show for the next. */
 export function* makeCustomerCall<Answer>(endpoint: ApiEndpoint<Answer>, data?: object) {
   const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
   const { answer } = yield* race({
     answer: call(() => makeApiCall(endpoint, data, { headers })),
-    hasLeft: take(signOut),
+    hasLeft: take([signOut, invalidateSession]),
   })
   return answer
 }

@@ -13,6 +13,7 @@ declare class HuaweiServices extends NativeModule<Events> {
   /** Which makers' services the phone has. */
   services(): { google: boolean; huawei: boolean }
   pushToken(): Promise<string>
+  forgetPushToken(): Promise<void>
   isPositionAvailable(): Promise<boolean>
   /** Between start and stop each new fix comes as a "position" event. */
   startPositions(options: { highAccuracy: boolean; interval: number; distance: number }): Promise<void>

@@ -38,6 +38,10 @@ const google: PushDoor = {
     const { getToken, instance } = await loadFirebase()
     return getToken(instance)
   },
+  forgetToken: async () => {
+    const { deleteToken, instance } = await loadFirebase()
+    await deleteToken(instance)
+  },
   listen(_sessionToken, onMessage) {
     let stops: (() => void)[] | undefined = []
     loadFirebase()
@@ -59,6 +63,7 @@ const huaweiPush: PushDoor = {
   getPermission: async () => ((await isAllowedByPhone()) ? 'authorized' : 'denied'),
   requestPermission: async () => ((await google.askPhone()) ? 'authorized' : 'denied'),
   getToken: async () => (await huawei?.pushToken()) ?? '',
+  forgetToken: async () => huawei?.forgetPushToken(),
   listen(_sessionToken, onMessage) {
     const subscription = huawei?.addListener('message', onMessage)
     return () => subscription?.remove()

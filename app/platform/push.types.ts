@@ -11,6 +11,8 @@ export type PushDoor = {
   requestPermission: () => Promise<PushPermission>
   /** The address of this phone for the server; empty where there is none. */
   getToken: () => Promise<string>
+  /** From now on nothing that is sent to the old address arrives; the next `getToken` gives a new one. */
+  forgetToken: () => Promise<void>
   /**
    * Hears messages that arrive while the app is open and notifications that the customer opens. The browser's stream is
    * one customer's, named by the session token. Returns the way to stop.

@@ -27,6 +27,7 @@ export const push: PushDoor = {
     await storage.setItem(TOKEN, token)
     return token
   },
+  forgetToken: () => storage.removeItem(TOKEN),
   listen(sessionToken, onMessage) {
     const customer = new URLSearchParams({ token: settings.API_TOKEN, customer: sessionToken })
     const events = new EventSource(`${settings.API_HOST}/practice/events?${customer.toString()}`)

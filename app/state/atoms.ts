@@ -13,3 +13,9 @@ const atoms = getDefaultStore()
 
 export const setBasketLoading = (isLoading: boolean) => atoms.set(isBasketLoadingAtom, isLoading)
 export const getCartId = () => atoms.get(cartResponseAtom)?.id
+
+/** At the end of a session: the next customer has another basket, and may not order with this one's cart. */
+export function clearAtoms() {
+  atoms.set(isBasketLoadingAtom, false)
+  atoms.set(cartResponseAtom, undefined)
+}

@@ -2,7 +2,7 @@ import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { CardInput, PaymentGateway, PaymentGatewayInfo } from '../types/checkout'
 import { doCreateOrderDone } from './orders'
 import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from './paymentMethods'
-import { signOut } from './session'
+import { invalidateSession, signOut } from './session'
 
 // What the customer pays with. `amount` is the total of the server's basket; without one nothing is paid.
 export const checkoutWithCard = createAction(
@@ -125,6 +125,6 @@ export const checkout = createReducer(initial, builder => {
     .addCase(hyperpayCheckoutStart, state => {
       state.card = 'hyperpay'
     })
-    .addCase(signOut, () => initial)
+    .addMatcher(isAnyOf(signOut, invalidateSession), () => initial)
     .addMatcher(isAnyOf(...checkoutEnds), reset)
 })

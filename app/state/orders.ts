@@ -3,7 +3,7 @@ import type { CurbsideTeamMember, DriverStatus, PlacedOrder } from '../types/ord
 import type { ORDER_STATE } from '../utils/orderStatuses'
 import { setCurbsideTeamMemberInfo } from './cars'
 import { setGroupOrderGuideModal } from './groupOrders'
-import { signOut } from './session'
+import { invalidateSession, signOut } from './session'
 
 // The list of orders.
 /** True asks for the next page; anything else starts again from the first. */
@@ -152,6 +152,11 @@ export const orders = createReducer(initial, builder => {
       state.showGroupOrderGuide = payload
     })
     .addCase(signOut, () => initial)
+    .addCase(invalidateSession, state => {
+      // The orders wait for their customer, but the payment that ran is over.
+      state.ordersLoading = 'COMPLETED'
+      state.draftOrder = undefined
+    })
     .addMatcher(isAnyOf(updateOrderFavoriteState, setOrderFavoriteName), (state, { payload }) => {
       for (const order of state.all) if (order.id === payload?.orderId) Object.assign(order, payload.orderProps)
       state.favorites = state.all.filter(({ favorite }) => favorite)

@@ -1,8 +1,8 @@
-import { createAction, createReducer } from '@reduxjs/toolkit'
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { NewCard, PaymentBrand, PaymentCard } from '../types/checkout'
 import { createExtendedAction } from './createExtendedAction'
 import { doCreateOrderDone } from './orders'
-import { signOut } from './session'
+import { invalidateSession, signOut } from './session'
 
 export const addPaymentMethod = createExtendedAction(
   'ADD_PAYMENT_METHOD',
@@ -54,5 +54,5 @@ export const paymentMethodsState = createReducer(initial, builder => {
     .addCase(doCreateOrderDone, state => {
       state.whichPaymentMethod = undefined
     })
-    .addCase(signOut, () => initial)
+    .addMatcher(isAnyOf(signOut, invalidateSession), () => initial)
 })

@@ -30,7 +30,10 @@ test.each([
       ...['locationState', 'orders', 'paymentMethodsState'],
     ],
   },
-  { end: actions.invalidateSession(), slices: ['authentication', 'basketState'] },
+  {
+    end: actions.invalidateSession(),
+    slices: ['authentication', 'basketState', 'checkout', 'orders', 'paymentMethodsState'],
+  },
 ])('$end.type resets its slices and no others', ({ end, slices }) => {
   const before: RootState = structuredClone(initial)
   const after = rootReducer(before, end)

@@ -18,7 +18,7 @@ import {
 import type { Car } from '../types/cars'
 import { SelectCarOptions } from '../utils/cars'
 import { isFailure } from '../utils/failures'
-import { watchLatest } from './watch'
+import { untilSessionEnds, watchLatest } from './watch'
 
 /** Also ends the choice of a car: it may be gone. */
 function* getAllUserCars() {
@@ -80,9 +80,9 @@ function* getTeamMemberInfo({ payload: orderId }: ReturnType<typeof getCurbsideT
 }
 
 export function* curbsideWorkflow() {
-  yield* watchLatest(handleAddNewCar, handleAddNewCarAsync)
-  yield* watchLatest(handleEditCar, handleEditCarAsync)
-  yield* watchLatest(handleDeleteCar, handleDeleteCarAsync)
-  yield* watchLatest(getAllCars, handleGetAllCars)
+  yield* watchLatest(handleAddNewCar, untilSessionEnds(handleAddNewCarAsync))
+  yield* watchLatest(handleEditCar, untilSessionEnds(handleEditCarAsync))
+  yield* watchLatest(handleDeleteCar, untilSessionEnds(handleDeleteCarAsync))
+  yield* watchLatest(getAllCars, untilSessionEnds(handleGetAllCars))
   yield* watchLatest(getCurbsideTeamMemberInfo, getTeamMemberInfo)
 }

@@ -2,6 +2,8 @@ import { makeApiCall } from '../api/makeApiCall'
 import {
   appStateChange,
   deleteAccount,
+  doLoginUserDone,
+  doRegisterUserDone,
   forgotPasswordProcess,
   invalidToken,
   invalidateSession,
@@ -16,6 +18,7 @@ import {
 } from '../state/session'
 import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleForegroundEvent } from './foreground'
+import { refreshOrders } from './orderList'
 import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
 import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
 import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'
@@ -35,4 +38,5 @@ export function* generalWorkflow() {
   yield* watchLatest(invalidToken, handleInvalidToken)
   yield* watchLatest(deleteAccount, handleDeleteAccount)
   yield* watchEvery([signOut, invalidateSession], handleSessionEnd)
+  yield* watchLatest([doLoginUserDone, doRegisterUserDone], refreshOrders)
 }

@@ -20,7 +20,7 @@ import { confirmRestaurant, fetchDeliveryMenuByLocation, handleSetDeliveryLocati
 import type { RootState } from '../state/rootReducer'
 import type { GroupDeliveryOptions } from '../types/groupOrders'
 import { isFailure } from '../utils/failures'
-import { watchLatest } from './watch'
+import { untilSessionEnds, watchLatest } from './watch'
 
 // Every member of a group order orders through the channel that the host has chosen.
 
@@ -81,6 +81,6 @@ function* syncWithServer() {
 
 export function* groupOrderWorkflow() {
   yield* watchLatest(syncServerSideGroupOrder, syncWithServer)
-  yield* watchLatest(setGroupOrderDeliveryOptions, handleSetGroupOrderDeliveryOptions)
-  yield* watchLatest(initGroupOrderDeliveryOptions, initSetGroupOrderDeliveryOptions)
+  yield* watchLatest(setGroupOrderDeliveryOptions, untilSessionEnds(handleSetGroupOrderDeliveryOptions))
+  yield* watchLatest(initGroupOrderDeliveryOptions, untilSessionEnds(initSetGroupOrderDeliveryOptions))
 }

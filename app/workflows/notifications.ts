@@ -46,7 +46,10 @@ export async function requestNotificationPermission() {
 
 // The address of this phone for the server's messages: null when the customer refuses them, empty where there is none.
 
-const getToken = () => push.getToken().catch(() => '')
+let forgetting = Promise.resolve()
+
+/** Not before the last customer's address is gone, or the new one would go with it. */
+const getToken = () => forgetting.then(push.getToken).catch(() => '')
 
 export async function requestPermission() {
   try {
@@ -77,8 +80,17 @@ let stopListening: (() => void) | undefined
 /** To be called whenever a session begins or comes back. The next one takes the place of the last. */
 export async function initializeNotifications() {
   await checkPermission()
+  const session = isUserAuthenticated(store.getState())
   stopListening?.()
-  stopListening = push.listen(isUserAuthenticated(store.getState()) ?? '', handleMessage)
+  // The customer may have left while the phone was asking.
+  stopListening = session ? push.listen(session, handleMessage) : undefined
+}
+
+/** The server goes on writing to the customer who has left: nothing of it may show on this phone. */
+export function endNotifications() {
+  stopListening?.()
+  stopListening = undefined
+  forgetting = push.forgetToken().catch(() => undefined)
 }
 
 /** Every message may be about a new offer. */

@@ -1,4 +1,5 @@
 import { apiEndpoints } from '../api/endpoints'
+import { refetchCartUtil } from '../api/groupCarts'
 import { makeApiCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { doSetFeatureFlags, doSetConfig } from '../state/configuration'
@@ -37,6 +38,15 @@ it('asks for everything in its order', async () => {
     'GET_GEO_LOCATION_PERMISSION',
   ]
   expect(app.actions().filter(type => asked.includes(type))).toEqual(asked)
+})
+
+it('a group order for pickup is followed however late the carts are known', async () => {
+  const app = await start({ customer: 501 })
+  await app.ask('POST /api/v1/carts', { cart: { deliveryMethod: 'pickup', branchId: 11 } }, 501)
+  expect(app.state().locationState.orderFlow).toBe('delivery')
+  await refetchCartUtil()
+  await app.until(() => app.state().locationState.selectedRestaurant?.id === 11)
+  expect(app.state().locationState.orderFlow).toBe('pickup')
 })
 
 it.each([

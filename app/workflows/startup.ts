@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
+import { untilCartsAreRead } from '../api/groupCarts'
 import { queryClient } from '../api/queryClient'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { preferredLocaleSelector } from '../selectors/session'
@@ -14,6 +15,7 @@ import { doFetchOrders } from '../state/orders'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
 import { checkSmsOtpFlow } from './session/smsCode'
+import { untilSessionEnds } from './watch'
 
 /** How long the home screen stands before the screen of the one-time code may cover it, in milliseconds. */
 const SMS_CODE_DELAY = 1000
@@ -31,6 +33,13 @@ export function* handleLocaleChange({ payload }: ReturnType<typeof localeChange>
   yield* put(doListProducts())
   yield* put(doFetchProducts(true))
 }
+
+/** A pickup cart must not give an order for delivery, however late the carts are known. */
+const followGroupOrder = untilSessionEnds(function* () {
+  yield* call(untilCartsAreRead)
+  const groupOrder = getCachedDeliveryOptions()
+  if (groupOrder) yield* put(initGroupOrderDeliveryOptions(groupOrder))
+})
 
 /** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
@@ -52,6 +61,5 @@ export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
 
   yield* checkSmsOtpFlow({ waitTime: SMS_CODE_DELAY })
   yield* put(getGeoLocationPermissions())
-  const groupOrder = getCachedDeliveryOptions()
-  if (groupOrder) yield* put(initGroupOrderDeliveryOptions(groupOrder))
+  yield* followGroupOrder()
 }

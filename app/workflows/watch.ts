@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
-import { call, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
+import { call, race, take, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
 import { reportError } from '../platform/crash'
+import { invalidateSession, signOut } from '../state/session'
 
 /** A failure that escapes a workflow ends the watchers beside it: the app would go deaf. It is reported instead. */
 export const safely = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
@@ -13,6 +14,19 @@ export const safely = <Given extends unknown[]>(handler: (...given: Given) => un
   }
 
 type ActionCreator = ((...given: never[]) => Action) & { type: string }
+
+const until =
+  (...ends: ActionCreator[]) =>
+  <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
+    function* (...given: Given) {
+      yield* race([call(handler, ...given), take(ends.map(({ type }) => type))])
+    }
+
+/** For what a customer has begun: left running, it would go on in the name of the next one. */
+export const untilSessionEnds = until(signOut, invalidateSession)
+
+/** For what belongs to the address, which a refused token leaves in its place. */
+export const untilSignOut = until(signOut)
 
 // How a workflow listens: `yield* watchLatest(doFetchConfig, handleFetchConfig)`. The handler gets the action. Several
 // creators in a list share one handler.

@@ -26,24 +26,24 @@ import {
   handleShowCountryPicker,
   setCountryFromLocation,
 } from './servedCountry'
-import { watchLatest } from '../watch'
+import { untilSessionEnds, untilSignOut, watchLatest } from '../watch'
 
 /** Where the phone is, and from where or to where the customer orders. */
 export function* locationWorkflow() {
   yield* watchLatest(getGeoLocationPermissions, startLocationProcess)
-  yield* watchLatest(handleSetDeliveryLocation, findDeliveryAvailability)
-  yield* watchLatest(confirmDeliveryLocation, handleLocation)
-  yield* watchLatest(confirmRestaurant, handleConfirmRestaurant)
+  yield* watchLatest(handleSetDeliveryLocation, untilSignOut(findDeliveryAvailability))
+  yield* watchLatest(confirmDeliveryLocation, untilSessionEnds(handleLocation))
+  yield* watchLatest(confirmRestaurant, untilSessionEnds(handleConfirmRestaurant))
   yield* watchLatest(selectAnotherRestaurant, handleSelectAnotherRestaurant)
   yield* watchLatest(doAddLocation, setCountryFromLocation)
   yield* watchLatest(appStateChange, handleForegroundEvent(handleShowCountryPicker))
   // After the country: it decides with the one that was known before.
   yield* watchLatest([setCountry, doAddLocation], handleSetDeliveryAvailabilityForCurrentLocation)
-  yield* watchLatest(savedLocationAsync, handleSavedLocationAsync)
-  yield* watchLatest(confirmBasketChange, handleConfirmBasketChange)
+  yield* watchLatest(savedLocationAsync, untilSessionEnds(handleSavedLocationAsync))
+  yield* watchLatest(confirmBasketChange, untilSessionEnds(handleConfirmBasketChange))
   yield* watchLatest(rejectBasketChange, handleRejectBasketChange)
   yield* watchLatest(checkOrderFlowAsync, handleCheckOrderFlowAsync)
-  yield* watchLatest(handleInStoreOrderFlow, handleInStoreOrderFlowAsync)
-  yield* watchLatest(handleCurbsideOrderFlow, handleCurbsideOrderFlowAsync)
-  yield* watchLatest(fetchDeliveryMenuByLocation, handleDeliveryMenuByLocation)
+  yield* watchLatest(handleInStoreOrderFlow, untilSessionEnds(handleInStoreOrderFlowAsync))
+  yield* watchLatest(handleCurbsideOrderFlow, untilSessionEnds(handleCurbsideOrderFlowAsync))
+  yield* watchLatest(fetchDeliveryMenuByLocation, untilSignOut(handleDeliveryMenuByLocation))
 }

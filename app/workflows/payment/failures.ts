@@ -5,7 +5,7 @@ import { doCreateBasketError } from '../../state/basket'
 import { cancelCheckout, setPaymentErrors } from '../../state/checkout'
 import { raiseSentryError } from '../../state/errors'
 import { doCreateOrderDone } from '../../state/orders'
-import { signOut } from '../../state/session'
+import { invalidateSession, signOut } from '../../state/session'
 
 type NameOf<Key> = Key extends `payWithCardScreen.errors.payment.${infer Name}` ? Name : never
 export type PaymentText = NameOf<TextKey>
@@ -46,12 +46,12 @@ export const toError = (failure: unknown) => (failure instanceof Error ? failure
 
 /**
  * For handlers that run while the payment screen is covered: also a fault of our own gives it back. A sign-out ends them,
- * since what they still learn is about a customer who has left.
+ * since what they still learn is about a customer who has left. So does a refused token, which has a dialog of its own.
  */
 export const guardPayment = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
   function* (...given: Given) {
     try {
-      yield* race([call(handler, ...given), take(signOut)])
+      yield* race([call(handler, ...given), take([signOut, invalidateSession])])
     } catch (failure) {
       yield* setErrorAndAbort({ report: toError(failure) })
       // The order may have been on its way.

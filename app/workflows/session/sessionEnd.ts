@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
+import { put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
@@ -7,10 +7,12 @@ import { storage } from '../../platform/storage'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { getLocale, getUserId } from '../../selectors/session'
+import { clearAtoms } from '../../state/atoms'
 import { setAllCars } from '../../state/cars'
 import { setCountryFromProducts, setIsDeliveryEnabledForCurrentLocation } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 import { invalidateSession, signOut } from '../../state/session'
+import { endNotifications } from '../notifications'
 
 // Who was signed in when the server refused the token. The basket, orders and address of that customer are still here.
 const LAST_CUSTOMER = 'lastCustomer'
@@ -25,7 +27,7 @@ export function* handleInvalidToken() {
   // A second refusal, or one of a request that never had a token.
   if (id === undefined) return
   const locale = yield* select(getLocale)
-  yield* call(storage.setItem, LAST_CUSTOMER, String(id))
+  void storage.setItem(LAST_CUSTOMER, String(id))
   yield* put(invalidateSession())
   void showDialog({
     message: translate('userAuthorizationError.message', { locale }),
@@ -45,6 +47,8 @@ const forgetPersonalAnswers = () =>
 /** The reducers have forgotten the customer; this clears what they can't, and what must outlive the session comes back. */
 export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof invalidateSession>) {
   void forgetPersonalAnswers()
+  clearAtoms()
+  endNotifications()
   if (type !== signOut.type) return
   void forgetLastCustomer()
   yield* put(setAllCars([]))

@@ -35,6 +35,7 @@ describe('sign-in', () => {
     await app.action(setDiscountsAction)
     expect(app.routes()).toMatchObject([{ name: 'Home' }])
     expect(app.actions()).toContain(doFetchFeatureFlags.type)
+    await app.until(() => app.state().orders.all.length)
     expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBe(501)
     const { user } = (await app.requests('PUT /users'))[0]?.body as { user: object }
     expect(user).toEqual({ deviceNotificationToken: expect.stringMatching(/^web-/) as string })
@@ -66,11 +67,16 @@ describe('sign-in', () => {
     await app.until(() => app.state().locationState.orderFlow === 'pickup')
   })
 
-  it('needs no answer about group orders', async () => {
+  it.each([
+    ['without an answer', { status: 500, times: 2 }],
+    // Two seconds of the app.
+    ['before a slow answer', { delayMs: 1000 }],
+  ])('goes on %s about group orders', async (_, scenario) => {
     const app = await openApp()
-    await app.ask('POST /practice/scenario', { match: 'GET /carts', status: 500, times: 2 })
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', ...scenario })
     app.dispatch(loginProcess(sara))
     await app.until(() => sendsDeviceToken(app))
+    expect((await app.requests('GET /carts')).some(({ status }) => status === 200)).toBe(false)
   })
 
   it.each([

@@ -1,4 +1,4 @@
-import { call, put, select, spawn } from 'typed-redux-saga'
+import { call, delay, put, race, select, spawn } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { setLocale } from '../../api/client'
 import { apiEndpoints } from '../../api/endpoints'
@@ -30,7 +30,10 @@ import { isAccountFailure, processError } from '../../utils/failures'
 import { handleUpdateDeviceToken } from './account'
 import { forgetLastCustomer, getLastCustomer } from './sessionEnd'
 import { openSmsCode } from './smsCode'
-import { safely } from '../watch'
+import { safely, untilSessionEnds } from '../watch'
+
+/** How long the sign-in waits for the carts, in milliseconds. */
+const CARTS_PATIENCE = 2000
 
 /** Somebody else's basket and orders must not become this customer's. */
 function* welcome({ id }: User, lastCustomer: string | null) {
@@ -51,10 +54,10 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   if (answer.preferredLocale) yield* call(setLocale, answer.preferredLocale)
   yield* put(doLoginUserDone(answer))
   // The carts of the last session are forgotten; without an answer there is no group order to follow.
-  yield* call(() => refetchCartUtil().catch(() => undefined))
+  yield* race([call(() => refetchCartUtil().catch(() => undefined)), delay(CARTS_PATIENCE)])
   yield* put(doFetchFeatureFlags())
   yield* put(doFetchHeroItems(true))
-  yield* continueAfterLogin(answer)
+  yield* call(untilSessionEnds(continueAfterLogin), answer)
 }
 
 function* continueAfterLogin({ isOtpRequired }: User) {

@@ -20,11 +20,13 @@ type Options = {
 
 /** Sends a customer with an unconfirmed number to the one-time code. Gives whether the customer may go on. */
 export function* checkSmsOtpFlow({ waitTime = 0, hardRedirect = false }: Options = {}) {
-  const isUnverified = !!(yield* select(isUserAuthenticated)) && !(yield* select(getIsUserVerified))
+  const session = yield* select(isUserAuthenticated)
+  const isUnverified = !!session && !(yield* select(getIsUserVerified))
   const signout = isFirstCheck && !hardRedirect
   isFirstCheck = false
   if (waitTime > 0) yield* delay(waitTime)
-  if (!isUnverified && !hardRedirect) return true
+  const hasLeft = session !== (yield* select(isUserAuthenticated))
+  if (hasLeft || (!isUnverified && !hardRedirect)) return true
   openSmsCode(signout)
   return false
 }
