@@ -68,7 +68,7 @@ module.exports = defineConfig([
       'no-restricted-syntax': [
         'error',
         {
-          selector: `CallExpression[callee.object.name='StyleSheet'] ${side}, JSXAttribute[name.name=/[sS]tyle$/] ${side}`,
+          selector: `CallExpression[callee.object.name='StyleSheet'] ${side}, CallExpression[callee.name='createPaletteStyles'] ${side}, JSXAttribute[name.name=/[sS]tyle$/] ${side}`,
           message: 'Use start and end.',
         },
         {

@@ -7,7 +7,7 @@ import { QUERY_KEYS, queryClient } from './queryClient'
 
 export const cartsKey = [QUERY_KEYS.FETCH_ALL_CARTS]
 
-const cartsHash = hashKey(cartsKey)
+export const cartsHash = hashKey(cartsKey)
 
 /** Each price on the screen asks, at every change of the store: hence the shortest way to the answer. */
 export const getAllCachedCarts = () => queryClient.getQueryCache().get<GroupCart[]>(cartsHash)?.state.data

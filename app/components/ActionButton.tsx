@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { CaretIcon } from '../icons/arrows'
@@ -40,12 +40,10 @@ export function ActionButton({ buttonText, onPress, withIcon = false, viewAllBut
   )
 }
 
-const useActionButtonStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-    pill: { backgroundColor: palette.deepRed },
-    quietPill: { backgroundColor: palette.beige },
-    label: { color: palette.white },
-    quietLabel: { color: palette.deepRed },
-  }),
-)
+const useActionButtonStyles = createPaletteStyles(palette => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pill: { backgroundColor: palette.deepRed },
+  quietPill: { backgroundColor: palette.beige },
+  label: { color: palette.white },
+  quietLabel: { color: palette.deepRed },
+}))

@@ -90,7 +90,7 @@ export function TransparentBottomButton({ styles: _, ...props }: BottomButtonPro
 
 const useBottomButtonStyles = createPaletteStyles(palette => {
   const label = { fontFamily: 'HelveticaNeue-Medium', textAlign: 'center', color: palette.white } as const
-  return StyleSheet.create({
+  return {
     container: { flexGrow: 0, justifyContent: 'flex-end' },
     // At least so high: large letters may need more.
     buttonContainer: {
@@ -106,5 +106,5 @@ const useBottomButtonStyles = createPaletteStyles(palette => {
     labels: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
     buttonText: { ...label, flexShrink: 1, fontSize: mainButtonFontSize },
     buttonSubText: { ...label, flexShrink: 1, fontSize: 10 },
-  })
+  }
 })

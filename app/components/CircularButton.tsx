@@ -49,6 +49,7 @@ export function CircularButton({
       accessibilityLabel={label ?? t(add ? 'labels.more' : 'labels.fewer')}
       disabled={isClickable}
       onPress={onPress}
+      pressedLook={circleFill ? 'darker' : 'faded'}
       reach={circleFill ? reach : reach - ROOM}
       style={circleFill ? circle : bare}
     >

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { ComboIcon } from '../icons/menu'
 import { Text } from './Text'
@@ -15,26 +15,24 @@ export function ComboCounter({ text }: { text: string }) {
 }
 
 /** Words on a pane of glass, for which the picture behind them stays visible. */
-export const usePictureLabelStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    box: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 6,
-      paddingVertical: 4,
-      paddingHorizontal: 10,
-      borderWidth: 0.74,
-      borderColor: palette.whiteAlpha(0.16),
-      borderRadius: 5,
-      backgroundColor: palette.whiteAlpha(0.28),
-    },
-    text: {
-      flexShrink: 1,
-      fontSize: 14,
-      fontWeight: '700',
-      letterSpacing: 1.5,
-      textTransform: 'uppercase',
-      color: palette.white,
-    },
-  }),
-)
+export const usePictureLabelStyles = createPaletteStyles(palette => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderWidth: 0.74,
+    borderColor: palette.whiteAlpha(0.16),
+    borderRadius: 5,
+    backgroundColor: palette.whiteAlpha(0.28),
+  },
+  text: {
+    flexShrink: 1,
+    fontSize: 14,
+    fontWeight: '700',
+    letterSpacing: 1.5,
+    textTransform: 'uppercase',
+    color: palette.white,
+  },
+}))

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import type { Car } from '../types/cars'
@@ -26,10 +26,8 @@ export function DeliveryAddress({ title, content, carInfo }: Props) {
   )
 }
 
-const useAddressStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    buttonTextContainer: { flex: 4 },
-    buttonText: { fontSize: 16, color: palette.text },
-    optionalText: { fontSize: 14, lineHeight: 21, opacity: 0.8, color: palette.text },
-  }),
-)
+const useAddressStyles = createPaletteStyles(palette => ({
+  buttonTextContainer: { flex: 4 },
+  buttonText: { fontSize: 16, color: palette.text },
+  optionalText: { fontSize: 14, lineHeight: 21, opacity: 0.8, color: palette.text },
+}))

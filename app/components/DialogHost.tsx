@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, ScrollView, View } from 'react-native'
 import Animated, { Easing, Keyframe } from 'react-native-reanimated'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -76,45 +76,43 @@ const rise = new Keyframe({
   to: { opacity: 1, transform: [{ scale: 1 }, { translateY: 0 }], easing: Easing.out(Easing.cubic) },
 }).duration(200)
 
-const useStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
-    card: {
-      width: '100%',
-      maxWidth: 340,
-      maxHeight: '80%',
-      borderRadius: 3,
-      backgroundColor: palette.white,
-      boxShadow: `0 16px 40px ${palette.black25}`,
-      overflow: 'hidden',
-    },
-    words: { paddingHorizontal: 24, paddingTop: 28, gap: 10 },
-    title: {
-      color: palette.cedar,
-      fontFamily: 'HelveticaNeue-Medium',
-      fontSize: 19,
-      lineHeight: 26,
-      textAlign: 'center',
-    },
-    message: { color: palette.secondaryText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-    loneMessage: { color: palette.cedar, fontSize: 17, lineHeight: 25, textAlign: 'center' },
-    buttons: { gap: 10, padding: 20, paddingTop: 24 },
-    row: { flexDirection: 'row' },
-    button: {
-      minHeight: 48,
-      paddingHorizontal: 14,
-      paddingVertical: 10,
-      borderRadius: 3,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    half: { flex: 1 },
-    main: { backgroundColor: palette.deepRed },
-    cancel: { backgroundColor: palette.beige },
-    // Red also while the campaign's palette is green.
-    destructive: { backgroundColor: colors.deepRed },
-    pressed: { opacity: 0.75 },
-    buttonText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', fontSize: 16, textAlign: 'center' },
-    cancelText: { color: palette.cedar },
-  }),
-)
+const useStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },
+  card: {
+    width: '100%',
+    maxWidth: 340,
+    maxHeight: '80%',
+    borderRadius: 3,
+    backgroundColor: palette.white,
+    boxShadow: `0 16px 40px ${palette.black25}`,
+    overflow: 'hidden',
+  },
+  words: { paddingHorizontal: 24, paddingTop: 28, gap: 10 },
+  title: {
+    color: palette.cedar,
+    fontFamily: 'HelveticaNeue-Medium',
+    fontSize: 19,
+    lineHeight: 26,
+    textAlign: 'center',
+  },
+  message: { color: palette.secondaryText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
+  loneMessage: { color: palette.cedar, fontSize: 17, lineHeight: 25, textAlign: 'center' },
+  buttons: { gap: 10, padding: 20, paddingTop: 24 },
+  row: { flexDirection: 'row' },
+  button: {
+    minHeight: 48,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: 3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  half: { flex: 1 },
+  main: { backgroundColor: palette.deepRed },
+  cancel: { backgroundColor: palette.beige },
+  // Red also while the campaign's palette is green.
+  destructive: { backgroundColor: colors.deepRed },
+  pressed: { opacity: 0.75 },
+  buttonText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', fontSize: 16, textAlign: 'center' },
+  cancelText: { color: palette.cedar },
+}))

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { backgroundGradient } from '../theme/backgroundGradient'
@@ -31,7 +31,7 @@ const useDiscountTagStyles = createPaletteStyles(palette => {
       `linear-gradient(to ${side}, ${palette.black25}, ${palette.black0}), ` +
         `linear-gradient(to ${side}, ${palette.orange}, ${palette.tarvenRed})`,
     )
-  return StyleSheet.create({
+  return {
     place: { position: 'absolute', top: 0, start: 0, overflow: 'hidden', pointerEvents: 'none' },
     // Its lower corner looks out from behind the ribbon's end.
     fold: {
@@ -45,5 +45,5 @@ const useDiscountTagStyles = createPaletteStyles(palette => {
     tag: { justifyContent: 'center', paddingHorizontal: 8, borderBottomEndRadius: 50, ...gradient('right') },
     mirroredTag: gradient('left'),
     text: { fontSize: 12, fontWeight: '700', color: palette.white },
-  })
+  }
 })

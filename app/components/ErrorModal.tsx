@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -33,20 +32,18 @@ export function ErrorModal() {
   )
 }
 
-const useErrorModalStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    strip: {
-      width: '100%',
-      minHeight: '5%',
-      marginTop: 'auto',
-      marginBottom: 50,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingVertical: 8,
-      paddingHorizontal: 16,
-      // Small white letters are too faint on the brighter red.
-      backgroundColor: palette.deepRed,
-    },
-    text: { fontSize: 14, textAlign: 'center', color: palette.white },
-  }),
-)
+const useErrorModalStyles = createPaletteStyles(palette => ({
+  strip: {
+    width: '100%',
+    minHeight: '5%',
+    marginTop: 'auto',
+    marginBottom: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: 8,
+    paddingHorizontal: 16,
+    // Small white letters are too faint on the brighter red.
+    backgroundColor: palette.deepRed,
+  },
+  text: { fontSize: 14, textAlign: 'center', color: palette.white },
+}))

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -48,13 +48,11 @@ export function GroupOrderButton({ buttonText, onPress, baskets, active = false,
   )
 }
 
-const useGroupOrderButtonStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    row: { flexDirection: 'row' },
-    pill: { borderWidth: 1, borderColor: palette.tarvenRed, backgroundColor: palette.beige },
-    activePill: { borderColor: palette.beige },
-    label: { color: palette.deepRed },
-    spinner: { transform: [{ scale: 0.75 }] },
-    badge: { position: 'absolute', top: 0, end: 2, fontSize: 11, fontWeight: '500', color: palette.deepRed },
-  }),
-)
+const useGroupOrderButtonStyles = createPaletteStyles(palette => ({
+  row: { flexDirection: 'row' },
+  pill: { borderWidth: 1, borderColor: palette.tarvenRed, backgroundColor: palette.beige },
+  activePill: { borderColor: palette.beige },
+  label: { color: palette.deepRed },
+  spinner: { transform: [{ scale: 0.75 }] },
+  badge: { position: 'absolute', top: 0, end: 2, fontSize: 11, fontWeight: '500', color: palette.deepRed },
+}))

@@ -14,7 +14,7 @@ type HeaderButtonProps = { label: TextKey; onPress?: () => void; testID?: string
 
 function HeaderButton({ label, ...props }: HeaderButtonProps) {
   const { t } = useTranslateText()
-  return <Touchable accessibilityLabel={t(label)} style={styles.area} {...props} />
+  return <Touchable pressedLook="faded" accessibilityLabel={t(label)} style={styles.area} {...props} />
 }
 
 export function BackButton({ onPress, fillColor }: Props) {

@@ -1,5 +1,5 @@
 import { useId, type ReactNode, type Ref } from 'react'
-import { StyleSheet, TextInput, View, type StyleProp, type TextInputProps, type TextStyle } from 'react-native'
+import { TextInput, View, type StyleProp, type TextInputProps, type TextStyle } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -89,33 +89,31 @@ export function InputText({
   )
 }
 
-const useInputTextStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    inputContainer: { marginBottom: 40 },
-    lastField: { marginBottom: 20 },
-    // Full white: so small a label would be too faint on red if it were see-through.
-    inputLabelText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', letterSpacing: 1 },
-    inputInnerContainer: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      borderBottomWidth: 1,
-      borderBottomColor: palette.white,
-    },
-    inputText: {
-      flex: 1,
-      minWidth: 0,
-      minHeight: 44,
-      paddingVertical: 0,
-      color: palette.white,
-      fontFamily: 'HelveticaNeue',
-      fontSize: 16,
-    },
-    darkLabelText: { color: palette.darkTextLabelColor },
-    darkInputContainer: { borderBottomColor: palette.maroon },
-    darkInput: { color: palette.maroon },
-    disabledInput: { color: palette.gray, borderBottomColor: palette.gray },
-    // What can't be changed is still to be read.
-    darkDisabledInput: { color: palette.darkGray, borderBottomColor: palette.darkGray },
-    errorIcon: { transform: [{ translateY: 3 }] },
-  }),
-)
+const useInputTextStyles = createPaletteStyles(palette => ({
+  inputContainer: { marginBottom: 40 },
+  lastField: { marginBottom: 20 },
+  // Full white: so small a label would be too faint on red if it were see-through.
+  inputLabelText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', letterSpacing: 1 },
+  inputInnerContainer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: palette.white,
+  },
+  inputText: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    paddingVertical: 0,
+    color: palette.white,
+    fontFamily: 'HelveticaNeue',
+    fontSize: 16,
+  },
+  darkLabelText: { color: palette.darkTextLabelColor },
+  darkInputContainer: { borderBottomColor: palette.maroon },
+  darkInput: { color: palette.maroon },
+  disabledInput: { color: palette.gray, borderBottomColor: palette.gray },
+  // What can't be changed is still to be read.
+  darkDisabledInput: { color: palette.darkGray, borderBottomColor: palette.darkGray },
+  errorIcon: { transform: [{ translateY: 3 }] },
+}))

@@ -8,7 +8,7 @@ type Props = { label: string; onPress?: () => void; isDisabled?: boolean }
 export function NavTextButton({ label, onPress, isDisabled = false }: Props) {
   const { disabledNavText } = useColors()
   return (
-    <Touchable disabled={isDisabled} onPress={onPress} pressedOpacity={0.2} style={styles.area}>
+    <Touchable disabled={isDisabled} onPress={onPress} pressedLook="faded" style={styles.area}>
       <NavButtonText color={isDisabled ? disabledNavText : undefined}>{label}</NavButtonText>
     </Touchable>
   )

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
+import { View, type StyleProp, type TextStyle } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -15,7 +15,7 @@ export function OrderOptionTitle({ title, closeModal, titleStyle }: Props) {
   const styles = useTitleStyles()
   return (
     <View style={styles.row}>
-      <Touchable accessibilityLabel={t('labels.close')} onPress={closeModal} style={styles.cross}>
+      <Touchable pressedLook="faded" accessibilityLabel={t('labels.close')} onPress={closeModal} style={styles.cross}>
         <CloseButton fillColor={tarvenRed} size="25" />
       </Touchable>
       <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
@@ -26,19 +26,17 @@ export function OrderOptionTitle({ title, closeModal, titleStyle }: Props) {
   )
 }
 
-const useTitleStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', minHeight: 64 },
-    cross: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-    title: {
-      flex: 6,
-      fontFamily: 'HelveticaNeue-Medium',
-      fontSize: 16,
-      letterSpacing: 2,
-      textAlign: 'center',
-      textTransform: 'uppercase',
-      color: palette.maroon,
-    },
-    end: { flex: 1 },
-  }),
-)
+const useTitleStyles = createPaletteStyles(palette => ({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 64 },
+  cross: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  title: {
+    flex: 6,
+    fontFamily: 'HelveticaNeue-Medium',
+    fontSize: 16,
+    letterSpacing: 2,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+    color: palette.maroon,
+  },
+  end: { flex: 1 },
+}))

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView } from 'react-native'
 import Animated, { Easing, SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -32,16 +32,14 @@ export function OrderTypeModal({ title, closeModal, children }: Props) {
 /** Fast at first, so that it is there at once. */
 const rise = SlideInDown.duration(280).easing(Easing.bezier(0.2, 0.8, 0.2, 1))
 
-const useSheetStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    modalContainer: {
-      width: '100%',
-      maxHeight: '92%',
-      marginTop: 'auto',
-      borderTopStartRadius: 2,
-      borderTopEndRadius: 2,
-      backgroundColor: palette.white,
-      boxShadow: `0 -4px 24px ${palette.black25}`,
-    },
-  }),
-)
+const useSheetStyles = createPaletteStyles(palette => ({
+  modalContainer: {
+    width: '100%',
+    maxHeight: '92%',
+    marginTop: 'auto',
+    borderTopStartRadius: 2,
+    borderTopEndRadius: 2,
+    backgroundColor: palette.white,
+    boxShadow: `0 -4px 24px ${palette.black25}`,
+  },
+}))

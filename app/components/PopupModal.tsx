@@ -94,6 +94,7 @@ export function Popup({
           </Text>
           {(!withoutIcons || closeIcon) && (
             <Touchable
+              pressedLook="faded"
               accessibilityLabel={t('labels.close')}
               onPress={onClose}
               style={[styles.cross, closeIcon && styles.startCross]}
@@ -125,30 +126,28 @@ export function PopupText({ children }: { children: string }) {
 const MARGIN = 20
 const GAP = 12
 
-const usePopupStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    place: { ...StyleSheet.absoluteFill, padding: MARGIN, gap: GAP },
-    pile: { flexGrow: 1, justifyContent: 'center', padding: MARGIN, gap: GAP },
-    // Gives way when the text needs the room.
-    space: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN - GAP, flexShrink: 1000 },
-    container: { flexShrink: 1, gap: 16, padding: 16, borderRadius: 3, backgroundColor: palette.white },
-    scroll: { flexGrow: 0 },
-    content: { gap: 12 },
-    topRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-    // As high as the cross, which lies beside the title.
-    ownTitle: { justifyContent: 'center', minHeight: 44 },
-    title: {
-      flex: 1,
-      fontFamily: 'HelveticaNeue',
-      fontSize: 14,
-      fontWeight: '500',
-      letterSpacing: 2,
-      color: palette.maroon,
-    },
-    text: { fontSize: 14, lineHeight: 21, color: palette.maroon },
-    // Its sign stands at the edge of the text, the rest of it in the margin.
-    cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
-    startCross: { position: 'absolute', top: 0, start: -12 },
-    transparent: { backgroundColor: 'transparent' },
-  }),
-)
+const usePopupStyles = createPaletteStyles(palette => ({
+  place: { ...StyleSheet.absoluteFill, padding: MARGIN, gap: GAP },
+  pile: { flexGrow: 1, justifyContent: 'center', padding: MARGIN, gap: GAP },
+  // Gives way when the text needs the room.
+  space: { flexBasis: (screenWidth - 20) / (screenHeight < 800 ? 2.5 : 1.5) - MARGIN - GAP, flexShrink: 1000 },
+  container: { flexShrink: 1, gap: 16, padding: 16, borderRadius: 3, backgroundColor: palette.white },
+  scroll: { flexGrow: 0 },
+  content: { gap: 12 },
+  topRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  // As high as the cross, which lies beside the title.
+  ownTitle: { justifyContent: 'center', minHeight: 44 },
+  title: {
+    flex: 1,
+    fontFamily: 'HelveticaNeue',
+    fontSize: 14,
+    fontWeight: '500',
+    letterSpacing: 2,
+    color: palette.maroon,
+  },
+  text: { fontSize: 14, lineHeight: 21, color: palette.maroon },
+  // Its sign stands at the edge of the text, the rest of it in the margin.
+  cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+  startCross: { position: 'absolute', top: 0, start: -12 },
+  transparent: { backgroundColor: 'transparent' },
+}))

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { screenWidth } from '../utils/layoutSizes'
@@ -28,10 +28,8 @@ export const EmptyProfileTile = () => <View style={useProfileTileStyles().toucha
 
 const SIZE = screenWidth / 2 - 25
 
-const useProfileTileStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    touchable: { minHeight: SIZE, width: SIZE },
-    container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 8, borderRadius: 2 },
-    label: { color: palette.white, fontSize: 16, textAlign: 'center' },
-  }),
-)
+const useProfileTileStyles = createPaletteStyles(palette => ({
+  touchable: { minHeight: SIZE, width: SIZE },
+  container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 8, borderRadius: 2 },
+  label: { color: palette.white, fontSize: 16, textAlign: 'center' },
+}))

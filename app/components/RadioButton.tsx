@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { DeliveryAddress } from './DeliveryAddress'
 import { Spinner } from './Spinner'
@@ -49,31 +49,29 @@ function RoundRadioButton({ isSelected }: { isSelected: boolean }) {
   return <View style={styles.ring}>{isSelected && <View style={styles.dot} />}</View>
 }
 
-const useRadioStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      minHeight: 60,
-      paddingVertical: 10,
-      borderWidth: 1,
-      borderRadius: 3,
-      borderColor: palette.dullWhite,
-      backgroundColor: palette.white,
-    },
-    selectedRow: { borderColor: palette.tarvenRed, backgroundColor: palette.tarvenRed03 },
-    disabledRow: { opacity: 0.5 },
-    side: { flex: 1, alignItems: 'center' },
-    ring: {
-      width: 26,
-      height: 26,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderWidth: 2,
-      borderRadius: 13,
-      borderColor: palette.tarvenRed,
-      backgroundColor: palette.white,
-    },
-    dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: palette.tarvenRed },
-  }),
-)
+const useRadioStyles = createPaletteStyles(palette => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 60,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: palette.dullWhite,
+    backgroundColor: palette.white,
+  },
+  selectedRow: { borderColor: palette.tarvenRed, backgroundColor: palette.tarvenRed03 },
+  disabledRow: { opacity: 0.5 },
+  side: { flex: 1, alignItems: 'center' },
+  ring: {
+    width: 26,
+    height: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 13,
+    borderColor: palette.tarvenRed,
+    backgroundColor: palette.white,
+  },
+  dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: palette.tarvenRed },
+}))

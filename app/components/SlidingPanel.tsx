@@ -1,5 +1,5 @@
 import { useImperativeHandle, type ReactNode, type Ref } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -76,22 +76,20 @@ export function findRest(top: number, translation: number, velocity: number) {
   return top < (SNAP_TOP + SNAP_BOTTOM) / 2 ? SNAP_TOP : SNAP_BOTTOM
 }
 
-const usePanelStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    panel: {
-      position: 'absolute',
-      top: 0,
-      start: 0,
-      end: 0,
-      height: screenHeight,
-      // What reaches below the screen when the panel is open, and a margin.
-      paddingBottom: SNAP_TOP + 40,
-      borderTopStartRadius: 16,
-      borderTopEndRadius: 16,
-      backgroundColor: palette.white,
-      boxShadow: `0 0 10px ${palette.black10}`,
-    },
-    handle: { height: 28, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 6 },
-    bar: { width: 60, height: 4, borderRadius: 2, backgroundColor: palette.cedar20 },
-  }),
-)
+const usePanelStyles = createPaletteStyles(palette => ({
+  panel: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    height: screenHeight,
+    // What reaches below the screen when the panel is open, and a margin.
+    paddingBottom: SNAP_TOP + 40,
+    borderTopStartRadius: 16,
+    borderTopEndRadius: 16,
+    backgroundColor: palette.white,
+    boxShadow: `0 0 10px ${palette.black10}`,
+  },
+  handle: { height: 28, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 6 },
+  bar: { width: 60, height: 4, borderRadius: 2, backgroundColor: palette.cedar20 },
+}))

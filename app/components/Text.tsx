@@ -1,5 +1,5 @@
 import { useContext } from 'react'
-import { StyleSheet, View, type ColorValue, type StyleProp, type TextProps, type TextStyle } from 'react-native'
+import { View, type ColorValue, type StyleProp, type TextProps, type TextStyle } from 'react-native'
 import { LocaleContext } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { colors, themes } from '../theme/colors'
@@ -54,19 +54,17 @@ const midHeaderContainer = { alignItems: 'center', marginTop: 20, marginBottom: 
 
 const medium = { fontFamily: 'HelveticaNeue-Medium' }
 
-const useTextStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    body: { fontSize: 14 },
-    midHeader: { ...medium, fontSize: 16, textAlign: 'center', letterSpacing: 2, textTransform: 'uppercase' },
-    subHeader: { ...medium, fontSize: 14, letterSpacing: 1 },
-    navText: { fontSize: 16 },
-    modalBody: { ...medium, fontSize: 20, textAlign: 'center', color: palette.black },
-    modalButtonText: { ...medium, fontSize: 18, color: palette.deepBlue },
-    darkThemeText: { color: palette.white },
-    lightThemeText: { color: palette.cedar },
-    // Small letters in the brand's own red are too faint on white. A failure stays red while the campaign is green.
-    errorLight: { color: colors.deepRed },
-    successLight: { color: palette.green },
-    navTextLight: { color: palette.deepRed },
-  }),
-)
+const useTextStyles = createPaletteStyles(palette => ({
+  body: { fontSize: 14 },
+  midHeader: { ...medium, fontSize: 16, textAlign: 'center', letterSpacing: 2, textTransform: 'uppercase' },
+  subHeader: { ...medium, fontSize: 14, letterSpacing: 1 },
+  navText: { fontSize: 16 },
+  modalBody: { ...medium, fontSize: 20, textAlign: 'center', color: palette.black },
+  modalButtonText: { ...medium, fontSize: 18, color: palette.deepBlue },
+  darkThemeText: { color: palette.white },
+  lightThemeText: { color: palette.cedar },
+  // Small letters in the brand's own red are too faint on white. A failure stays red while the campaign is green.
+  errorLight: { color: colors.deepRed },
+  successLight: { color: palette.green },
+  navTextLight: { color: palette.deepRed },
+}))

@@ -36,40 +36,38 @@ export function ToastHost() {
   )
 }
 
-const useStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    place: {
-      ...StyleSheet.absoluteFill,
-      alignItems: 'center',
-      justifyContent: 'flex-end',
-      paddingHorizontal: 20,
-    },
-    normal: { paddingHorizontal: 22, paddingVertical: 12, borderRadius: 45, backgroundColor: '#9F9F9F' },
-    // Dark, since white would hardly show on that grey.
-    normalText: { color: palette.black, fontSize: 14, textAlign: 'center' },
-    warning: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 12,
-      maxWidth: 360,
-      paddingHorizontal: 16,
-      paddingVertical: 14,
-      borderRadius: 14,
-      backgroundColor: palette.veryDarkBlue,
-    },
-    warningText: { flexShrink: 1, color: palette.white, fontSize: 14, lineHeight: 20 },
-    sign: {
-      flexShrink: 0,
-      width: 22,
-      height: 22,
-      borderRadius: 11,
-      overflow: 'hidden',
-      backgroundColor: palette.casablanca,
-      color: palette.black,
-      fontSize: 14,
-      lineHeight: 22,
-      fontWeight: '700',
-      textAlign: 'center',
-    },
-  }),
-)
+const useStyles = createPaletteStyles(palette => ({
+  place: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingHorizontal: 20,
+  },
+  normal: { paddingHorizontal: 22, paddingVertical: 12, borderRadius: 45, backgroundColor: '#9F9F9F' },
+  // Dark, since white would hardly show on that grey.
+  normalText: { color: palette.black, fontSize: 14, textAlign: 'center' },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    maxWidth: 360,
+    paddingHorizontal: 16,
+    paddingVertical: 14,
+    borderRadius: 14,
+    backgroundColor: palette.veryDarkBlue,
+  },
+  warningText: { flexShrink: 1, color: palette.white, fontSize: 14, lineHeight: 20 },
+  sign: {
+    flexShrink: 0,
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    overflow: 'hidden',
+    backgroundColor: palette.casablanca,
+    color: palette.black,
+    fontSize: 14,
+    lineHeight: 22,
+    fontWeight: '700',
+    textAlign: 'center',
+  },
+}))

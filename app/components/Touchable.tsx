@@ -24,7 +24,8 @@ export type TouchableProps = AccessibilityProps &
     children?: ReactNode
     /** Points beyond the drawing that count as well. A browser knows no `hitSlop`. */
     reach?: number
-    pressedOpacity?: number
+    /** Bare words and signs fade, since they have no ground that could grow darker. */
+    pressedLook?: keyof typeof pressedLooks
     /** Within a panel that follows the finger, the gesture kit tells a press from a drag. */
     enableGestureTouch?: boolean
   }
@@ -38,13 +39,13 @@ const hearSpaceBar = (onPress: () => void) => ({
   },
 })
 
-/** Whatever is pressed: a button for screen readers that dims under the finger. */
+/** Whatever is pressed: a button for screen readers that darkens under the finger. Paler would mean: not to be had. */
 export function Touchable({
   onPress,
   style,
   children,
   reach = 0,
-  pressedOpacity = 0.6,
+  pressedLook = 'darker',
   enableGestureTouch = false,
   ...props
 }: TouchableProps) {
@@ -55,7 +56,7 @@ export function Touchable({
     <Area
       accessibilityRole="button"
       onPress={() => onPress?.()}
-      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
+      style={({ pressed }) => [style, pressed && pressedLooks[pressedLook]]}
       {...props}
       {...(isWeb && role !== 'button' && onPress && !props.disabled && hearSpaceBar(onPress))}
     >
@@ -64,3 +65,5 @@ export function Touchable({
     </Area>
   )
 }
+
+const pressedLooks = { darker: { filter: 'brightness(0.9)' }, faded: { opacity: 0.5 }, same: {} } as const

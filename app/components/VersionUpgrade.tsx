@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -48,26 +48,24 @@ async function upgrade(t: Translator) {
   if (await canOpenLink(url)) await openLink(url)
 }
 
-const useVersionUpgradeStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    container: {
-      flex: 1,
-      justifyContent: 'space-between',
-      // The brand's brighter red is too light behind white letters.
-      backgroundColor: palette.deepRed,
-      paddingTop: 40,
-      paddingHorizontal: 20,
-    },
-    logo: { alignItems: 'center', paddingTop: 20 },
-    texts: { alignItems: 'center' },
-    title: {
-      fontFamily: 'HelveticaNeue-Medium',
-      fontSize: 36,
-      fontWeight: 'bold',
-      textAlign: 'center',
-      color: palette.white,
-      marginBottom: 20,
-    },
-    message: { fontSize: 18, textAlign: 'center', color: palette.white },
-  }),
-)
+const useVersionUpgradeStyles = createPaletteStyles(palette => ({
+  container: {
+    flex: 1,
+    justifyContent: 'space-between',
+    // The brand's brighter red is too light behind white letters.
+    backgroundColor: palette.deepRed,
+    paddingTop: 40,
+    paddingHorizontal: 20,
+  },
+  logo: { alignItems: 'center', paddingTop: 20 },
+  texts: { alignItems: 'center' },
+  title: {
+    fontFamily: 'HelveticaNeue-Medium',
+    fontSize: 36,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: palette.white,
+    marginBottom: 20,
+  },
+  message: { fontSize: 18, textAlign: 'center', color: palette.white },
+}))

@@ -66,24 +66,22 @@ const mapIconStyles = StyleSheet.create({
   touchArea: { width: TOUCH_SIZE, height: TOUCH_SIZE, alignItems: 'center', justifyContent: 'center' },
 })
 
-const useLocationGpsStyles = createPaletteStyles(({ tarvenRed, shadowBlack }) =>
-  StyleSheet.create({
-    disc: {
-      position: 'absolute',
-      bottom: 25,
-      end: 20,
-      width: TOUCH_SIZE,
-      height: TOUCH_SIZE,
-      borderRadius: TOUCH_SIZE,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: tarvenRed,
-      shadowColor: shadowBlack,
-      shadowOffset: { width: 0, height: 4 },
-      shadowOpacity: 1,
-      shadowRadius: 6,
-      elevation: 8,
-    },
-    picture: { width: 18, height: 18 },
-  }),
-)
+const useLocationGpsStyles = createPaletteStyles(({ tarvenRed, shadowBlack }) => ({
+  disc: {
+    position: 'absolute',
+    bottom: 25,
+    end: 20,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    borderRadius: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: tarvenRed,
+    shadowColor: shadowBlack,
+    shadowOffset: { width: 0, height: 4 },
+    shadowOpacity: 1,
+    shadowRadius: 6,
+    elevation: 8,
+  },
+  picture: { width: 18, height: 18 },
+}))

@@ -140,19 +140,17 @@ export const LocationPin = ({ containerStyle, imageStyle }: LocationPinProps) =>
   </View>
 )
 
-const useAddLocationIconStyles = createPaletteStyles(({ tarvenLightIconRed, white }) =>
-  StyleSheet.create({
-    disc: {
-      width: 55,
-      height: 55,
-      borderRadius: 45,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: tarvenLightIconRed,
-    },
-    caption: { marginTop: 5, color: white, fontFamily: 'HelveticaNeue', fontSize: 14 },
-  }),
-)
+const useAddLocationIconStyles = createPaletteStyles(({ tarvenLightIconRed, white }) => ({
+  disc: {
+    width: 55,
+    height: 55,
+    borderRadius: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: tarvenLightIconRed,
+  },
+  caption: { marginTop: 5, color: white, fontFamily: 'HelveticaNeue', fontSize: 14 },
+}))
 
 const locationPinStyles = StyleSheet.create({
   container: { width: 110, height: 110, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },

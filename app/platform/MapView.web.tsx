@@ -1,16 +1,14 @@
-import { lazy, Suspense } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { loadLater } from './loadLater'
 import type { MapViewProps } from './MapView.types'
 
 export { DrawnMarker as MapMarker } from './DrawnMarker'
 
-const DrawnMap = lazy(() => import('./DrawnMap').then(module => ({ default: module.DrawnMap })))
+const DrawnMap = loadLater(() => import('./DrawnMap').then(module => module.DrawnMap))
 
 export const MapView = ({ style, ...map }: MapViewProps) => (
   <View style={[styles.map, style]}>
-    <Suspense fallback={null}>
-      <DrawnMap {...map} />
-    </Suspense>
+    <DrawnMap {...map} />
   </View>
 )
 

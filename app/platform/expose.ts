@@ -1,7 +1,10 @@
 import { settings } from './settings'
 
 declare global {
-  var tarven: { store: { dispatch: (action: object) => void; getState: () => unknown } }
+  var tarven: {
+    store: { dispatch: (action: object) => void; getState: () => unknown }
+    navigate: (route: string, params?: object) => void
+  }
 }
 
 const shown: Record<string, unknown> = {}

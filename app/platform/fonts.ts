@@ -10,6 +10,7 @@ const fonts =
         ...riyal,
         HelveticaNeue: require('@expo-google-fonts/arimo/400Regular/Arimo_400Regular.ttf') as number,
         'HelveticaNeue-Medium': require('@expo-google-fonts/arimo/500Medium/Arimo_500Medium.ttf') as number,
+        'HelveticaNeue-Bold': require('@expo-google-fonts/arimo/700Bold/Arimo_700Bold.ttf') as number,
       }
     : riyal
 

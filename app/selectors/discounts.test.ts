@@ -1,9 +1,10 @@
-import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { addToBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
 import { doSetFeatureFlags } from '../state/configuration'
 import { setDiscountsAction } from '../state/discounts'
+import { groupOrderFollowed } from '../state/groupOrders'
 import { doFetchProductsDone } from '../state/menus'
+import { rootReducer, type RootState } from '../state/rootReducer'
 import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import { stateAfter } from '../testing/state'
 import type { Discount } from '../types/catalogue'
@@ -40,8 +41,6 @@ const state = stateAfter(
 )
 const lines = userLineItems(state)
 
-afterEach(() => queryClient.clear())
-
 test('a basket asks for the discount of each line that it applies to', () => {
   expect(buildBasketDiscounts(state, lines, 3000)).toEqual([
     { discount_id: 7, discountable_id: '2', discountable_quantity: 3 },
@@ -51,20 +50,19 @@ test('a basket asks for the discount of each line that it applies to', () => {
   expect(getFirstDiscountedItemWithDetails(state, lines)).toEqual({ item: lines[1], discount })
 })
 
-test('a group order hides the discounts at once, and its end shows them again', () => {
-  const isMarked = () => getCustomMenuItems(state).map(({ isDiscounted = false }) => isDiscounted)
-  expect(isMarked()).toEqual([false, true])
+test('a group order hides the discounts, and its end shows them again', () => {
+  const isMarked = (now: RootState) => getCustomMenuItems(now).map(({ isDiscounted = false }) => isDiscounted)
+  expect(isMarked(state)).toEqual([false, true])
 
-  queryClient.setQueryData([QUERY_KEYS.FETCH_ALL_CARTS], [{ groupOrder: true, status: 'in_progress' }])
-  expect(isMarked()).toEqual([false, false])
-  expect(getAllDiscounts(state)).toEqual([])
-  expect(isDiscountableId(state, 2)).toBe(false)
-  expect(userLineItems(state)[1]?.discountData).toBeUndefined()
-  expect(buildBasketDiscounts(state, lines, 3000)).toEqual([])
-  expect(getDiscountByDiscountableId(state, 2)).toBe(discount)
+  const together = rootReducer(state, groupOrderFollowed({ id: 3, ownerId: 501 }))
+  expect(isMarked(together)).toEqual([false, false])
+  expect(getAllDiscounts(together)).toEqual([])
+  expect(isDiscountableId(together, 2)).toBe(false)
+  expect(userLineItems(together)[1]?.discountData).toBeUndefined()
+  expect(buildBasketDiscounts(together, lines, 3000)).toEqual([])
+  expect(getDiscountByDiscountableId(together, 2)).toBe(discount)
 
-  queryClient.setQueryData([QUERY_KEYS.FETCH_ALL_CARTS], [{ groupOrder: false, status: 'in_progress' }])
-  expect(isMarked()).toEqual([false, true])
+  expect(isMarked(rootReducer(together, groupOrderFollowed(null)))).toEqual([false, true])
 })
 
 test.each<[string, Partial<Discount>, number, number]>([

@@ -1,4 +1,3 @@
-import { getIsGroupOrderActive } from '../api/cachedCarts'
 import type { RootState } from '../state/rootReducer'
 import type { UserLineItem } from '../types/basket'
 import type { Discount } from '../types/catalogue'
@@ -6,9 +5,10 @@ import { getSoldId } from '../utils/basketLines'
 import { DISCOUNT_TYPES, getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
 import { isDiscountsEnabled } from './configuration'
 import { createSelector } from './createSelector'
+import { isGroupOrderActive } from './groupOrders'
 
 /** A shared cart knows no discounts. */
-export const showDiscounts = (state: RootState) => !!isDiscountsEnabled(state) && !getIsGroupOrderActive()
+export const showDiscounts = (state: RootState) => !!isDiscountsEnabled(state) && !isGroupOrderActive(state)
 
 const none: Discount[] = []
 

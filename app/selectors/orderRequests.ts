@@ -1,4 +1,3 @@
-import { getCachedCartId, getIsGroupOrderActive } from '../api/cachedCarts'
 import { getCartId } from '../state/atoms'
 import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
@@ -10,6 +9,7 @@ import { getCurrentPaymentGateway, getMerchantTransactionId, getSessionId, getTh
 import { getComboChoicesPriceForBasketLineTotal } from './comboSections'
 import { isInternationalOrdersEnabled } from './configuration'
 import { buildBasketDiscounts } from './discounts'
+import { getActiveGroupCart } from './groupOrders'
 import { getOptionPriceForBasketLineTotal } from './itemOptions'
 import {
   getCoordinatesForDefaultLocation,
@@ -87,7 +87,7 @@ export function getCheckoutParams(state: RootState) {
   const discounts = getDiscounts(state)
   return {
     items,
-    cartID: getIsGroupOrderActive() ? getCachedCartId() : estimateId,
+    cartID: getActiveGroupCart(state)?.id ?? estimateId,
     ...(type === 'curbside' && { carId }),
     type,
     restaurantId: restaurant && String(restaurant.id),

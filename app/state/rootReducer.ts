@@ -9,6 +9,7 @@ import { areaAlertsState, configState, versionState } from './configuration'
 import { discountsState } from './discounts'
 import { errors } from './errors'
 import { favorites } from './favorites'
+import { groupOrder } from './groupOrders'
 import { itemOptions } from './itemOptions'
 import { locationState } from './location'
 import { menuItems } from './menus'
@@ -46,6 +47,7 @@ export const slices = {
   favorites,
   notificationState,
   discountsState,
+  groupOrder,
 }
 
 export const rootReducer = combineReducers(slices)

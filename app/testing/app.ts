@@ -5,6 +5,7 @@ import { startServer } from '../../practice-server/main'
 import type { LoggedRequest } from '../../practice-server/world'
 import { setLocale } from '../api/client'
 import { apiEndpoints } from '../api/endpoints'
+import { followCarts } from '../api/followCarts'
 import { queryClient } from '../api/queryClient'
 import { getCurrentLocale } from '../i18n/locale'
 import { DISMISSED, dialogs } from '../platform/dialogs'
@@ -68,8 +69,10 @@ export function prepareApp() {
   let running: Task | undefined
   let dispatched: UnknownAction[] = []
   let worlds = 0
+  let stopFollowing: (() => void) | undefined
 
   beforeAll(async () => {
+    stopFollowing = followCarts()
     server = await startServer({ port: 0 })
     const host = `http://127.0.0.1:${server.port}`
     Object.assign(settings, JSON.parse(JSON.stringify(settings).replaceAll(settings.API_HOST, host)))
@@ -85,6 +88,7 @@ export function prepareApp() {
   })
   afterEach(() => running?.cancel())
   afterAll(async () => {
+    stopFollowing?.()
     // A request that the closed server cuts off would be sent again after the tests.
     await queryClient.cancelQueries()
     await server?.close()

@@ -63,6 +63,8 @@ export const baseColors = {
   linen: '#FEECE6',
   offWhite: 'rgba(239, 232, 230,1)',
   orange: '#F58025',
+  // Just as warm below words: white reaches 4.7:1 on it.
+  burntOrange: '#C25100',
   yellowGradient: '#FFC425',
   orangeGradient: '#EC3826',
   maroonGradient: '#BD2219',

@@ -13,7 +13,7 @@ export function normalizeFontSize(style: TextStyle | StyleProp<TextStyle>[], loc
   const styles = entries.filter(isStyle)
   const fontSize = styles.findLast(entry => entry.fontSize !== undefined)?.fontSize
   if (!fontSize) return style
-  // Android has no medium weight of the Arabic letters.
-  const isMedium = Platform.OS === 'android' && styles.some(entry => entry.fontFamily === 'HelveticaNeue-Medium')
-  return [...entries, { fontSize: fontSize * 1.1, ...(isMedium && { fontWeight: '700' }) }]
+  // Android has no other weights of the Arabic letters.
+  const isHeavy = Platform.OS === 'android' && styles.some(entry => entry.fontFamily?.startsWith('HelveticaNeue-'))
+  return [...entries, { fontSize: fontSize * 1.1, ...(isHeavy && { fontWeight: '700' }) }]
 }

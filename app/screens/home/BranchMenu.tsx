@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useMemo, type Ref } from 'react'
 import { useSelector } from 'react-redux'
-import { useCartRead } from '../../hooks/useCartRead'
 import { navigate } from '../../platform/navigation'
 import { getSelectedFilter } from '../../selectors/configuration'
 import { getBranchMenuItemsByCurrentFilterCategory, getComboProducts, isMenuEmpty } from '../../selectors/menus'
@@ -17,8 +16,8 @@ import { useSteadyPlaces } from './useSteadyPlaces'
 export function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
   const filter = useSelector(getSelectedFilter)
   const isEmpty = useSelector(isMenuEmpty)
-  const combos = useCartRead(getComboProducts)
-  const dishes = useCartRead(getBranchMenuItemsByCurrentFilterCategory)
+  const combos = useSelector(getComboProducts)
+  const dishes = useSelector(getBranchMenuItemsByCurrentFilterCategory)
   const entries = useSteadyPlaces(filter === COMBOS ? combos : dishes, useIsFocused())
   const tiles = useLastFilled(
     useMemo(() => CondenseGridLayout.createFromMenuItems(entries, filter !== ALL_FILTER).items, [entries, filter]),

@@ -1,7 +1,6 @@
 import { memo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import { useCartRead } from '../../hooks/useCartRead'
 import { translate, type TextKey } from '../../i18n/translate'
 import { getFilters, getSelectedFilter } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
@@ -10,7 +9,7 @@ import { doChangeFilter } from '../../state/configuration'
 import { setFilterFromHeroSection } from '../../state/menus'
 import type { ItemsFilter } from '../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
-import { FilterButtons } from './FilterButtons'
+import { FilterButtons } from '../../components/FilterButtons'
 
 const createFilter = (category: string, name: TextKey): ItemsFilter => ({
   category,
@@ -27,7 +26,7 @@ export const CategoryChips = memo(function CategoryChips() {
   const filters = useSelector(getFilters)
   const selected = useSelector(getSelectedFilter)
   const isEmirates = useSelector(getCountry) === 'AE'
-  const hasCombos = useCartRead(getComboProducts).length > 0
+  const hasCombos = useSelector(getComboProducts).length > 0
   const own = isEmirates ? (hasCombos ? [combosFilter] : []) : [allFilter]
 
   function select(category: string) {

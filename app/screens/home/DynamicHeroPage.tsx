@@ -48,7 +48,7 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
       accessibilityLabel={[label, timeLeft, ...titles].filter(Boolean).join(', ')}
       // The keyboard would draw a hidden page into sight, and the carousel would stay shifted.
       tabIndex={isShown && onItemPress ? 0 : -1}
-      pressedOpacity={1}
+      pressedLook="same"
       onPress={press}
       style={[styles.page, { backgroundColor: cardWhite }]}
     >

@@ -106,11 +106,9 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
   )
 }
 
-const useScrollStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    // In a browser the navigator lets the page grow with what is in its flow, and the page itself would scroll.
-    screen: { ...StyleSheet.absoluteFill, backgroundColor: palette.cardBackgroundWhite },
-    menuBar: { paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
-    tiles: { marginStart: MENU_SIDE, marginBottom: headerHeight },
-  }),
-)
+const useScrollStyles = createPaletteStyles(palette => ({
+  // In a browser the navigator lets the page grow with what is in its flow, and the page itself would scroll.
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: palette.cardBackgroundWhite },
+  menuBar: { paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
+  tiles: { marginStart: MENU_SIDE, marginBottom: headerHeight },
+}))

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useMemo, useState, type Ref } from 'react'
 import { useSelector, useStore } from 'react-redux'
-import { useCartRead } from '../../hooks/useCartRead'
 import { navigate } from '../../platform/navigation'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
@@ -20,8 +19,8 @@ export function GeneralMenu({ ref }: Props) {
   const store = useStore<RootState>()
   const filter = useSelector(getSelectedFilter)
   const isEmpty = useSelector(isMenuEmpty)
-  const combos = useCartRead(getComboProducts)
-  const dishes = useCartRead(getMenuItemsByCurrentFilterCategory)
+  const combos = useSelector(getComboProducts)
+  const dishes = useSelector(getMenuItemsByCurrentFilterCategory)
   const entries = filter === COMBOS && combos.length > 0 ? combos : dishes
   const count = useTileCount(filter)
   const tiles = useLastFilled(

@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { memo, useCallback, useEffect, useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -63,6 +62,6 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
 
 const edges = ['left', 'right'] as const
 
-const useHomeStyles = createPaletteStyles(palette =>
-  StyleSheet.create({ screen: { flex: 1, backgroundColor: palette.cardBackgroundWhite } }),
-)
+const useHomeStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.cardBackgroundWhite },
+}))

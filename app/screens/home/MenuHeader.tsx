@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 import { useSelector } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
@@ -44,22 +44,20 @@ function ActionButtons({ onOrderFlowPress }: Props) {
 
 const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 8 } as const
 
-const useMenuHeaderStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      minHeight: 30,
-      paddingHorizontal: 5,
-    },
-    title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-    titleText: {
-      fontFamily: 'HelveticaNeue-Medium',
-      fontSize: 14,
-      letterSpacing: 1.75,
-      textTransform: 'uppercase',
-      color: palette.maroon,
-    },
-  }),
-)
+const useMenuHeaderStyles = createPaletteStyles(palette => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 30,
+    paddingHorizontal: 5,
+  },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  titleText: {
+    fontFamily: 'HelveticaNeue-Medium',
+    fontSize: 14,
+    letterSpacing: 1.75,
+    textTransform: 'uppercase',
+    color: palette.maroon,
+  },
+}))

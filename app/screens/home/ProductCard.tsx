@@ -101,33 +101,31 @@ const explainStock = (t: Translator) =>
 /** A browser then lays out and paints each tile by itself, and not the whole menu for a new one. */
 const standingAlone = { contain: 'strict' }
 
-const useProductCardStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    card: {
-      position: 'absolute',
-      justifyContent: 'flex-end',
-      borderRadius: 2,
-      backgroundColor: palette.cardWhite,
-      boxShadow: `0 2px 2px ${palette.shadowBlack}`,
-      ...standingAlone,
-    },
-    dim: { ...StyleSheet.absoluteFill, borderRadius: 2, backgroundColor: palette.darkWhite },
-    // Darkens the picture as far up as there are words on it.
-    foot: {
-      justifyContent: 'flex-end',
-      alignItems: 'flex-start',
-      gap: 4,
-      paddingTop: 24,
-      paddingHorizontal: 6,
-      paddingBottom: 5,
-      borderBottomStartRadius: 2,
-      borderBottomEndRadius: 2,
-      ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
-    },
-    // The picture is paler there, and the name must still be read.
-    dimFoot: backgroundGradient(
-      `linear-gradient(to top, ${palette.black50} 45%, ${palette.black25} 70%, ${palette.black0})`,
-    ),
-    name: { fontSize: 14, color: palette.white },
-  }),
-)
+const useProductCardStyles = createPaletteStyles(palette => ({
+  card: {
+    position: 'absolute',
+    justifyContent: 'flex-end',
+    borderRadius: 2,
+    backgroundColor: palette.cardWhite,
+    boxShadow: `0 2px 2px ${palette.shadowBlack}`,
+    ...standingAlone,
+  },
+  dim: { ...StyleSheet.absoluteFill, borderRadius: 2, backgroundColor: palette.darkWhite },
+  // Darkens the picture as far up as there are words on it.
+  foot: {
+    justifyContent: 'flex-end',
+    alignItems: 'flex-start',
+    gap: 4,
+    paddingTop: 24,
+    paddingHorizontal: 6,
+    paddingBottom: 5,
+    borderBottomStartRadius: 2,
+    borderBottomEndRadius: 2,
+    ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
+  },
+  // The picture is paler there, and the name must still be read.
+  dimFoot: backgroundGradient(
+    `linear-gradient(to top, ${palette.black50} 45%, ${palette.black25} 70%, ${palette.black0})`,
+  ),
+  name: { fontSize: 14, color: palette.white },
+}))

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { Text } from '../../components/Text'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
@@ -18,19 +18,17 @@ export function UnavailableBadge({ isScheduled }: { isScheduled: boolean }) {
   )
 }
 
-const useBadgeStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    box: {
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: 4,
-      paddingVertical: 3,
-      paddingStart: 8,
-      paddingEnd: 4,
-      borderRadius: 15,
-      backgroundColor: palette.almostWhite,
-    },
-    text: { flexShrink: 1, fontSize: 12, color: palette.text },
-    quietText: { color: palette.secondaryText },
-  }),
-)
+const useBadgeStyles = createPaletteStyles(palette => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 3,
+    paddingStart: 8,
+    paddingEnd: 4,
+    borderRadius: 15,
+    backgroundColor: palette.almostWhite,
+  },
+  text: { flexShrink: 1, fontSize: 12, color: palette.text },
+  quietText: { color: palette.secondaryText },
+}))

@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react'
-import { ScrollView, StyleSheet, type LayoutRectangle } from 'react-native'
-import { Text } from '../../components/Text'
-import { getReach, Touchable } from '../../components/Touchable'
-import { useTranslateText } from '../../contexts/locale'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { scrollRow } from '../../platform/scrollRow'
-import type { ItemsFilter } from '../../types/catalogue'
-import { screenWidth } from '../../utils/layoutSizes'
+import { ScrollView, type LayoutRectangle } from 'react-native'
+import { Text } from './Text'
+import { getReach, Touchable } from './Touchable'
+import { useTranslateText } from '../contexts/locale'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { scrollRow } from '../platform/scrollRow'
+import type { ItemsFilter } from '../types/catalogue'
+import { screenWidth } from '../utils/layoutSizes'
 
 type Props = {
   filters: ItemsFilter[]
@@ -62,22 +62,20 @@ export function FilterButtons({ filters, getName, onPress, selectedCategory }: P
   )
 }
 
-const useFilterButtonsStyles = createPaletteStyles(palette =>
-  StyleSheet.create({
-    list: { flexGrow: 0 },
-    content: { gap: 10, paddingHorizontal: 5, paddingTop: 5, paddingBottom: 10 },
-    button: {
-      minWidth: 90,
-      minHeight: HEIGHT,
-      alignItems: 'center',
-      justifyContent: 'center',
-      paddingHorizontal: 8,
-      borderRadius: 3,
-      backgroundColor: palette.white,
-    },
-    selectedButton: { backgroundColor: palette.lightRose },
-    text: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, textAlign: 'center', color: palette.maroon },
-    // The brand's own red is too faint for small letters on rose.
-    selectedText: { color: palette.maroonGradient },
-  }),
-)
+const useFilterButtonsStyles = createPaletteStyles(palette => ({
+  list: { flexGrow: 0 },
+  content: { gap: 10, paddingHorizontal: 5, paddingTop: 5, paddingBottom: 10 },
+  button: {
+    minWidth: 90,
+    minHeight: HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    borderRadius: 3,
+    backgroundColor: palette.white,
+  },
+  selectedButton: { backgroundColor: palette.lightRose },
+  text: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, textAlign: 'center', color: palette.maroon },
+  // The brand's own red is too faint for small letters on rose.
+  selectedText: { color: palette.maroonGradient },
+}))

@@ -1,0 +1,110 @@
+import { useEffect, useRef, type ReactNode } from 'react'
+import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useTranslateText } from '../contexts/locale'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { Inert } from '../platform/Inert'
+import { readRow, restingCard, restingRow, scrollRow } from '../platform/scrollRow'
+import { screenWidth } from '../utils/layoutSizes'
+
+type Props<Item> = {
+  items: Item[]
+  getKey: (item: Item) => string | number
+  renderItem: (item: Item, index: number) => ReactNode
+  /** The card in the middle; another one is scrolled to. */
+  index: number
+  /** Told once the row has come to rest at another card. */
+  onIndexChange: (index: number) => void
+  cardWidth?: number
+  hasDots?: boolean
+  label?: string
+}
+
+/** How long nothing moves before the row counts as at rest, in milliseconds. */
+const REST = 120
+
+/** Cards side by side with two ends. In Arabic the first stands on the right. */
+export function CardCarousel<Item>({
+  items,
+  getKey,
+  renderItem,
+  index,
+  onIndexChange,
+  cardWidth = screenWidth * 0.9,
+  hasDots = false,
+  label,
+}: Props<Item>) {
+  const { isRTL } = useTranslateText()
+  const styles = useCardCarouselStyles()
+  const row = useRef<ScrollView>(null)
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const shown = useRef(-1)
+  const count = items.length
+
+  // Places are counted from the left on every device.
+  const getPlace = (card: number) => (isRTL ? count - 1 - card : card)
+  const show = (animated: boolean) => {
+    if (!row.current || index < 0 || index >= count) return
+    shown.current = index
+    scrollRow(row.current, getPlace(index) * cardWidth, animated)
+  }
+  useEffect(() => {
+    if (shown.current !== index) show(shown.current >= 0)
+  })
+  useEffect(() => () => clearTimeout(rest.current), [])
+
+  const settle = (event: NativeScrollEvent) => {
+    const card = getPlace(Math.round(readRow(event) / cardWidth))
+    if (card === shown.current || card < 0 || card >= count) return
+    shown.current = card
+    onIndexChange(card)
+  }
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    clearTimeout(rest.current)
+    rest.current = setTimeout(() => settle(nativeEvent), REST)
+  }
+
+  return (
+    <View>
+      <ScrollView
+        ref={row}
+        horizontal
+        role="group"
+        aria-label={label}
+        showsHorizontalScrollIndicator={false}
+        decelerationRate="fast"
+        snapToInterval={cardWidth}
+        scrollEventThrottle={32}
+        onScroll={follow}
+        onContentSizeChange={() => show(false)}
+        style={restingRow}
+        contentContainerStyle={{ paddingHorizontal: (screenWidth - cardWidth) / 2 }}
+      >
+        {items.map((item, card) => (
+          // Only the card in the middle is read out and takes the focus.
+          <View key={getKey(item)} style={[{ width: cardWidth }, styles.card, restingCard]}>
+            <Inert isOn={card !== index}>{renderItem(item, card)}</Inert>
+          </View>
+        ))}
+      </ScrollView>
+      {hasDots && count > 1 && <Dots count={count} index={index} />}
+    </View>
+  )
+}
+
+export function Dots({ count, index }: { count: number; index: number }) {
+  const styles = useCardCarouselStyles()
+  return (
+    <View aria-hidden style={styles.dots}>
+      {Array.from({ length: count }, (_, dot) => (
+        <View key={dot} style={[styles.dot, dot === index && styles.currentDot]} />
+      ))}
+    </View>
+  )
+}
+
+const useCardCarouselStyles = createPaletteStyles(palette => ({
+  card: { paddingHorizontal: 4 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: 8 },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: palette.cedar20 },
+  currentDot: { backgroundColor: palette.deepRed },
+}))

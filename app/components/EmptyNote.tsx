@@ -1,0 +1,22 @@
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { colors } from '../theme/colors'
+import { text as textRoles } from '../theme/text'
+import { Text } from './Text'
+
+/** Where there is nothing to show, or nothing can be shown now. */
+export function EmptyNote({ text, isFailure = false }: { text: string; isFailure?: boolean }) {
+  const styles = useEmptyNoteStyles()
+  return <Text style={[styles.text, isFailure && styles.failure]}>{text}</Text>
+}
+
+const useEmptyNoteStyles = createPaletteStyles(palette => ({
+  text: {
+    ...textRoles.body,
+    alignSelf: 'center',
+    maxWidth: 200,
+    marginVertical: 40,
+    textAlign: 'center',
+    color: palette.secondaryText,
+  },
+  failure: { color: colors.deepRed },
+}))

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { pillReach, pillStyles } from './pillStyles'
+import { Text } from './Text'
+import { Touchable, type TouchableProps } from './Touchable'
+
+type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'testID' | 'accessibilityRole'> & {
+  label: string
+  icon?: ReactNode
+  isSelected?: boolean
+}
+
+/** One pill of several, of which the chosen one is red. */
+export function OptionButton({ label, icon, isSelected = false, ...props }: Props) {
+  const styles = useOptionButtonStyles()
+  return (
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      reach={pillReach}
+      style={[pillStyles.pill, styles.pill, isSelected && styles.selected, props.disabled && styles.disabled]}
+      {...props}
+    >
+      {icon}
+      <Text style={[pillStyles.label, styles.label, isSelected && styles.selectedLabel]}>{label}</Text>
+    </Touchable>
+  )
+}
+
+const useOptionButtonStyles = createPaletteStyles(palette => ({
+  pill: { backgroundColor: palette.beige },
+  selected: { backgroundColor: palette.deepRed },
+  disabled: { opacity: 0.5 },
+  label: { color: palette.deepRed },
+  selectedLabel: { color: palette.white },
+}))

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { Picture } from '../platform/Picture'
+import { text as textRoles } from '../theme/text'
+import { Text } from './Text'
+import { Touchable, type TouchableProps } from './Touchable'
+
+type Props = Omit<TouchableProps, 'children' | 'style'> & {
+  title: string
+  text?: ReactNode
+  uri?: string
+  /** Stands over the picture. */
+  overPicture?: ReactNode
+  end?: ReactNode
+  height?: number
+  isSelected?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** A dish in a list: its picture, its name, and at the end what can be done with it. */
+export function PictureRow({
+  title,
+  text,
+  uri,
+  overPicture,
+  end,
+  height = 65,
+  isSelected = false,
+  style,
+  ...touch
+}: Props) {
+  const styles = usePictureRowStyles()
+  const content = (
+    <>
+      <View style={[styles.picture, { width: height }]}>
+        {!!uri && <Picture uri={uri} />}
+        {overPicture}
+      </View>
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}
+      </View>
+    </>
+  )
+  // The control at the end stands beside the pressed area: screen readers find no button within a button.
+  return (
+    <View style={[styles.row, { minHeight: height }, isSelected && styles.selected, style]}>
+      {touch.onPress ? (
+        <Touchable style={[styles.area, touch.disabled && styles.disabled]} {...touch}>
+          {content}
+        </Touchable>
+      ) : (
+        <View style={styles.area}>{content}</View>
+      )}
+      {end && <View style={styles.end}>{end}</View>}
+      {isSelected && <View style={styles.corner} />}
+    </View>
+  )
+}
+
+const usePictureRowStyles = createPaletteStyles(palette => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: palette.dullWhite,
+    backgroundColor: palette.white,
+  },
+  selected: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
+  disabled: { opacity: 0.5 },
+  area: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 12 },
+  picture: { alignSelf: 'stretch', overflow: 'hidden', backgroundColor: palette.almostWhite },
+  words: { flex: 1, gap: 4, paddingVertical: 8 },
+  title: { ...textRoles.name, color: palette.maroon },
+  text: { ...textRoles.body, color: palette.secondaryText },
+  end: { paddingHorizontal: 12 },
+  corner: {
+    position: 'absolute',
+    top: -10,
+    end: -10,
+    width: 20,
+    height: 20,
+    backgroundColor: palette.deepRed,
+    transform: [{ rotate: '45deg' }],
+  },
+}))

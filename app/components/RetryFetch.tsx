@@ -1,0 +1,37 @@
+import { View } from 'react-native'
+import { useTranslateText } from '../contexts/locale'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { CancelIcon } from '../icons/signs'
+import { text as textRoles } from '../theme/text'
+import { BeigeBottomButton } from './BottomButton'
+import { Text } from './Text'
+
+type Props = { text?: string; onRetry: () => void; isLoading?: boolean }
+
+/** In the place of what couldn't be loaded. */
+export function RetryFetch({ text, onRetry, isLoading = false }: Props) {
+  const { t } = useTranslateText()
+  const styles = useRetryFetchStyles()
+  return (
+    <View style={styles.container}>
+      <View style={styles.row}>
+        <CancelIcon />
+        <Text accessibilityRole="alert" style={styles.text}>
+          {text ?? t('generalErrors.somethingWentWrong')}
+        </Text>
+      </View>
+      <BeigeBottomButton
+        buttonText={t('generalErrors.retry')}
+        onPress={onRetry}
+        disabled={isLoading}
+        isLoading={isLoading}
+      />
+    </View>
+  )
+}
+
+const useRetryFetchStyles = createPaletteStyles(palette => ({
+  container: { gap: 20, padding: 20 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+  text: { ...textRoles.body, flexShrink: 1, color: palette.maroon },
+}))

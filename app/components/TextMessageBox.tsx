@@ -1,0 +1,35 @@
+import { View } from 'react-native'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { colors } from '../theme/colors'
+import { screenHeight } from '../utils/layoutSizes'
+import { Text } from './Text'
+
+type Props = { message: string; messageType: 'success' | 'error' | 'warning' }
+
+/** What became of a form, in a line of its own colour. */
+export function TextMessageBox({ message, messageType }: Props) {
+  const styles = useMessageBoxStyles()
+  const look = messageType === 'success' ? styles.success : styles.error
+  return (
+    <View style={[styles.box, look]}>
+      <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.text, look]}>
+        {message}
+      </Text>
+    </View>
+  )
+}
+
+const useMessageBoxStyles = createPaletteStyles(palette => ({
+  box: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    marginVertical: 5,
+    padding: 10,
+    borderWidth: 1,
+    borderRadius: 3,
+  },
+  text: { flexShrink: 1, fontSize: screenHeight < 600 ? 13 : 16 },
+  // Red also on the day when the palette is green.
+  error: { borderColor: colors.deepRed, color: colors.deepRed },
+  success: { borderColor: palette.green, color: palette.green },
+}))
