@@ -81,6 +81,15 @@ test('a guest confirms, reopens and leaves; each time the list is read anew', as
   expect(getCachedCurrentCart()).toBeUndefined()
 })
 
+test('whoever leaves is free at once, also when the list cannot be read; a host who removes a guest stays', async () => {
+  const { app, changes, id, basketId } = await meet(host)
+  await changes.hardExit({ id, basketId })
+  expect(getCachedCurrentCart()?.baskets).toHaveLength(1)
+  await app.ask('POST /practice/scenario', { match: 'GET /carts', times: 2, status: 500 })
+  await changes.exit(id)
+  expect(getCachedCurrentCart()).toBeUndefined()
+})
+
 type Refusal = { what: string; change: (meeting: Meeting) => Promise<unknown>; message: string; events?: string[] }
 
 const refusals: Refusal[] = [

@@ -3,6 +3,8 @@ import type { TextKey, Translator } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics.types'
 import { showDialog } from '../platform/dialogs'
+import { getUserId } from '../selectors/session'
+import { store } from '../state/store'
 import {
   FIREBASE_GO_CART_CREATE_FAIL,
   FIREBASE_GO_CART_CREATE_SUCCESS,
@@ -17,6 +19,7 @@ import {
   confirmCart,
   createCart,
   exitCart,
+  forgetCarts,
   hardExitGuestCart,
   refetchCartsAfterChange,
   reopenGuestCart,
@@ -24,6 +27,7 @@ import {
   safeExitGuestCart,
   type BasketOfCart,
 } from './groupCarts'
+import { getCachedOwnerBasket } from './cachedCarts'
 import { QUERY_KEYS } from './queryClient'
 
 /** Lets screens see that a guest's confirmation is on its way. */
@@ -57,19 +61,27 @@ type Change<Variables> = {
   send: (variables: Variables) => Promise<unknown>
   errorText: TextKey
   mutationKey?: string[]
+  /** Whether the shared cart has ended for this customer. */
+  endsCart?: (variables: Variables) => boolean
   /** Logged before the request, whatever comes of it. */
   event?: (variables: Variables) => [name: string, parameters: EventParameters]
 }
 
 /** A change that shows once the list of carts has been read again. That this fails is no reason to try again. */
-function useCartChange<Variables>(translate: Translator, { send, errorText, mutationKey, event }: Change<Variables>) {
+function useCartChange<Variables>(
+  translate: Translator,
+  { send, errorText, mutationKey, endsCart, event }: Change<Variables>,
+) {
   return useMutation({
     mutationKey,
     mutationFn: send,
     onMutate: variables => {
       if (event) analytics.logEvent(...event(variables))
     },
-    onSuccess: () => refetchCartsAfterChange().catch(() => undefined),
+    onSuccess: (_answer, variables) => {
+      if (endsCart?.(variables)) forgetCarts()
+      return refetchCartsAfterChange().catch(() => undefined)
+    },
     onError: () =>
       void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) }),
   })
@@ -78,6 +90,7 @@ function useCartChange<Variables>(translate: Translator, { send, errorText, muta
 export const useExitCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: exitCart,
+    endsCart: () => true,
     errorText: 'checkoutScreen.groupOrder.exitGroupOrder.error',
     event: cartId => [FIREBASE_GO_CART_DELETE, { cartId }],
   })
@@ -97,6 +110,7 @@ const describe = ({ id, basketId }: BasketOfCart) => ({ cartId: id, basketId })
 export const useSafeExitGuestCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: safeExitGuestCart,
+    endsCart: () => true,
     errorText: 'checkoutScreen.groupOrder.guestSafeExitError',
     event: basket => [FIREBASE_GO_GUEST_COMPLETE_CART, describe(basket)],
   })
@@ -104,6 +118,8 @@ export const useSafeExitGuestCartMutation = (translate: Translator) =>
 export const useHardExitGuestCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: hardExitGuestCart,
+    // The host may also remove a guest.
+    endsCart: ({ basketId }) => getCachedOwnerBasket(getUserId(store.getState()))?.id === basketId,
     errorText: 'checkoutScreen.groupOrder.guestHardExitError',
     event: basket => [FIREBASE_GO_GUEST_EXIT_CART, describe(basket)],
   })

@@ -8,7 +8,7 @@ import type { GroupCart } from '../types/groupOrders'
 import type { User } from '../types/session'
 import { getAllCachedCarts, getCachedOwnerBasket } from './cachedCarts'
 import { useCreateBasketItemMutation, useDeleteBasketItemMutation, useUpdateBasketItemMutation } from './groupCartItems'
-import { refetchCartUtil } from './groupCarts'
+import { groupOrderNotificationSubscriber, refetchCartUtil } from './groupCarts'
 
 const openApp = prepareApp()
 const host = 501
@@ -133,6 +133,35 @@ test('a change that ends while an older list is on its way stays', async () => {
   await app.until(async () => (await app.requests('GET /carts')).length === 3)
   await Promise.all([first, changes.add(make('second'))])
   expect(shown()?.map(([clientId]) => clientId)).toEqual(['old', 'first', 'second'])
+})
+
+test('the last of quick changes counts, whichever answer is slow and whatever is read meanwhile', async () => {
+  const { app, make, changes, shown } = await openGroupOrder()
+  await app.ask('POST /practice/scenario', { match: 'PUT /carts/*', times: 1, delayMs: 80 })
+  const quick = [changes.update(make('old', 3)), changes.update(make('old', 4)), changes.add(make('new'))]
+  await app.until(async () => (await app.requests('PUT /carts/*')).length)
+  // Another member has changed the cart: a message comes.
+  await groupOrderNotificationSubscriber()
+  expect(shown()?.map(([clientId, quantity]) => [clientId, quantity])).toEqual([
+    ['old', 4],
+    ['new', 2],
+  ])
+  await Promise.all(quick)
+  expect(shown()).toEqual([
+    ['old', 4, 6600],
+    ['new', 2, 3300],
+  ])
+})
+
+test.each<[Change, string, string[]]>([
+  ['add', 'new', ['old', 'new']],
+  ['remove', 'old', []],
+])('%s whose answer is lost has worked', async (change, clientId, left) => {
+  const { app, make, changes, shown } = await openGroupOrder()
+  await app.ask('POST /practice/scenario', { match: '* /carts/*', times: 1, drop: true, after: true })
+  await changes[change](make(clientId))
+  expect(shown()?.map(([id]) => id)).toEqual(left)
+  expect(dialogs.getCurrent()).toBeUndefined()
 })
 
 test('a refused change does not hide one that the server took in the meantime', async () => {

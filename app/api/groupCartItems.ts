@@ -10,18 +10,23 @@ import {
   FIREBASE_GO_ITEM_UPDATE_FAIL,
   FIREBASE_GO_ITEM_UPDATE_SUCCESS,
 } from '../state/analytics'
+import { isUserAuthenticated } from '../selectors/session'
+import { store } from '../state/store'
 import type { BasketPayload } from '../types/basket'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
 import { alertError } from '../utils/groupOrderAlerts'
-import { cartsKey, getAllCachedCarts, getCachedCurrentCart, getCachedOwnerBasket } from './cachedCarts'
+import { cartsKey, findActiveCart, getAllCachedCarts, getCachedOwnerBasket } from './cachedCarts'
 import {
   createBasketItem,
   deleteBasketItem,
+  dropOldReads,
+  listCarts,
   refetchCartsAfterChange,
   updateBasketItem,
   type ItemAddress,
   type ItemValues,
 } from './groupCarts'
+import { pendingChanges, type PendingChange } from './pendingItems'
 import { queryClient } from './queryClient'
 
 /** Shows a member's basket as it will be. Only the first cart counts: the others go. */
@@ -34,8 +39,10 @@ export const setOptimisticBasketUpdate = (changed: IndividualBasket) =>
 
 type ItemChange<Variables> = {
   send: (item: Variables) => Promise<unknown>
-  /** The member's basket as it will be; nothing when there is nothing to show before the server has answered. */
-  foresee: (item: Variables) => IndividualBasket | undefined
+  /** Nothing when there is nothing to show before the server has answered. */
+  foresee: (item: Variables) => PendingChange | undefined
+  /** Whether the items that the server has show the change: then only its answer was lost. */
+  isDone?: (items: CartItem[], clientId: string) => boolean
   errorText: TextKey
   getName: (item: Variables) => string
   events: { success: string; failure: string }
@@ -43,32 +50,69 @@ type ItemChange<Variables> = {
   describe: (item: Variables) => EventParameters
 }
 
+const findBasket = (carts: GroupCart[] | undefined, basketId: number | string) =>
+  findActiveCart(carts)?.baskets.find(({ id }) => id === Number(basketId))
+
+function changeShownItems(basketId: number, change: PendingChange['apply']) {
+  const basket = findBasket(getAllCachedCarts(), basketId)
+  if (basket) setOptimisticBasketUpdate({ ...basket, items: change(basket.items) })
+}
+
+/** The changes run one after the other: a quantity of 4 that overtakes one of 3 would end at 3. */
+const scope = { id: 'cartItems' }
+
+const isLastChange = () => queryClient.isMutating({ predicate: ({ options }) => options.scope?.id === scope.id }) <= 1
+
+/** The server has these, but no list has told so yet. */
+const taken: PendingChange[] = []
+
+/** The last of several quick changes reads the list for all. */
+async function readChangedCarts() {
+  if (!isLastChange()) return
+  const known = taken.splice(0)
+  await refetchCartsAfterChange().catch(() => undefined)
+  for (const change of known) pendingChanges.delete(change)
+}
+
 /** A change that the member sees at once, and that goes away again when the server refuses it. */
-function useItemChange<Variables>(
+function useItemChange<Variables extends ItemAddress>(
   translate: Translator,
-  { send, foresee, errorText, getName, events, describe }: ItemChange<Variables>,
+  { send, foresee, isDone, errorText, getName, events, describe }: ItemChange<Variables>,
 ) {
   return useMutation({
-    mutationFn: send,
+    scope,
+    mutationFn: (item: Variables) =>
+      send(item).catch(async (failure: Error) => {
+        const basket = isDone && findBasket(await listCarts().catch(() => undefined), item.basketId)
+        if (!basket || !isDone(basket.items, item.clientId)) throw failure
+      }),
     onMutate: item => {
-      const basket = foresee(item)
-      if (!basket) return undefined
-      const saved = getAllCachedCarts()
-      setOptimisticBasketUpdate(basket)
-      return saved
+      const change = foresee(item)
+      const session = isUserAuthenticated(store.getState())
+      if (!change) return { session }
+      void dropOldReads()
+      pendingChanges.add(change)
+      changeShownItems(change.basketId, change.apply)
+      return { session, change }
     },
-    onSuccess: async (_answer, item) => {
+    onSuccess: async (_answer, item, { change }) => {
+      if (change) taken.push(change)
       // The server has the change: an alert would invite the member to make it twice.
-      await refetchCartsAfterChange().catch(() => undefined)
+      await readChangedCarts()
       analytics.logEvent(events.success, describe(item))
     },
-    onError: (_error, item, saved) => {
-      // Only in the same cart: after a sign-out there is none, or that of the next customer.
-      queryClient.setQueryData<GroupCart[]>(cartsKey, carts => (carts?.[0]?.id === saved?.[0]?.id ? saved : carts))
+    onError: (_error, item, context) => {
+      const change = context?.change
+      if (change) {
+        pendingChanges.delete(change)
+        changeShownItems(change.basketId, change.undo)
+        for (const { basketId, apply } of pendingChanges) changeShownItems(basketId, apply)
+      }
+      // The next customer knows nothing of it.
+      if (context?.session !== isUserAuthenticated(store.getState())) return
       alertError(translate(errorText, { name: getName(item) }))
       analytics.logEvent(events.failure, describe(item))
-      // What was put back may lack changes that the server has taken in the meantime.
-      void refetchCartsAfterChange().catch(() => undefined)
+      void readChangedCarts()
     },
   })
 }
@@ -105,8 +149,16 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
     send: createBasketItem,
     foresee: item => {
       const basket = optimistic ? getCachedOwnerBasket(item.userId) : undefined
-      return basket && { ...basket, items: [...basket.items, makeProvisionalItem(item)] }
+      const isItem = ({ clientId }: CartItem) => clientId === item.clientId
+      return (
+        basket && {
+          basketId: basket.id,
+          apply: items => (items.some(isItem) ? items : [...items, makeProvisionalItem(item)]),
+          undo: items => items.filter(known => !isItem(known)),
+        }
+      )
     },
+    isDone: (items, clientId) => items.some(item => item.clientId === clientId),
     errorText: 'checkoutScreen.groupOrder.errors.addItem',
     getName: ({ basketPayload }) => basketPayload.item.name,
     events: { success: FIREBASE_GO_ITEM_ADD_SUCCESS, failure: FIREBASE_GO_ITEM_ADD_FAIL },
@@ -125,8 +177,10 @@ export const useUpdateBasketItemMutation = (translate: Translator) =>
     send: updateBasketItem,
     foresee: ({ userId, clientId, quantity }) => {
       const basket = getCachedOwnerBasket(userId)
-      if (!basket?.items.some(item => item.clientId === clientId)) return undefined
-      return { ...basket, items: basket.items.map(item => (item.clientId === clientId ? { ...item, quantity } : item)) }
+      const known = basket?.items.find(item => item.clientId === clientId)
+      const setQuantity = (quantity: number) => (items: CartItem[]) =>
+        items.map(item => (item.clientId === clientId ? { ...item, quantity } : item))
+      return known && { basketId: basket!.id, apply: setQuantity(quantity), undo: setQuantity(known.quantity) }
     },
     errorText: 'checkoutScreen.groupOrder.errors.updateItem',
     getName: ({ itemName }) => itemName,
@@ -138,10 +192,18 @@ export const useDeleteBasketItemMutation = (translate: Translator) =>
   useItemChange<ItemAddress & { itemName: string }>(translate, {
     send: deleteBasketItem,
     foresee: ({ basketId, clientId }) => {
-      const basket = getCachedCurrentCart()?.baskets.find(({ id }) => id === Number(basketId))
-      if (!basket?.items.some(item => item.clientId === clientId)) return undefined
-      return { ...basket, items: basket.items.filter(item => item.clientId !== clientId) }
+      const items = findBasket(getAllCachedCarts(), basketId)?.items ?? []
+      const place = items.findIndex(item => item.clientId === clientId)
+      const removed = items[place]
+      return (
+        removed && {
+          basketId: Number(basketId),
+          apply: items => items.filter(item => item.clientId !== clientId),
+          undo: items => [...items.slice(0, place), removed, ...items.slice(place)],
+        }
+      )
     },
+    isDone: (items, clientId) => !items.some(item => item.clientId === clientId),
     errorText: 'checkoutScreen.groupOrder.errors.deleteItem',
     getName: ({ itemName }) => itemName,
     events: { success: FIREBASE_GO_ITEM_DELETE_SUCCESS, failure: FIREBASE_GO_ITEM_DELETE_FAIL },

@@ -1,7 +1,7 @@
 import { all, call, put, select, take } from 'typed-redux-saga'
 import { getCachedIsHostBasket } from '../api/cachedCarts'
 import { apiEndpoints } from '../api/endpoints'
-import { refetchCartsAfterChange } from '../api/groupCarts'
+import { forgetCarts, refetchCartsAfterChange } from '../api/groupCarts'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getAllProducts, getIfProductsLoading } from '../selectors/catalogue'
@@ -75,8 +75,9 @@ function* initSetGroupOrderDeliveryOptions(action: ReturnType<typeof initGroupOr
 
 /** The host's order is placed, and with it the cart has ended. */
 function* syncWithServer() {
-  if (getCachedIsHostBasket(yield* select(getUserId)))
-    yield* call(() => refetchCartsAfterChange().catch(() => undefined))
+  if (!getCachedIsHostBasket(yield* select(getUserId))) return
+  forgetCarts()
+  yield* call(() => refetchCartsAfterChange().catch(() => undefined))
 }
 
 export function* groupOrderWorkflow() {
