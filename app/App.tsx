@@ -7,6 +7,7 @@ import { PersistGate } from 'redux-persist/integration/react'
 import { AppRoot } from './AppRoot'
 import { isInAddress } from './platform/address'
 import { useAppFonts } from './platform/fonts'
+import { KeyboardProvider } from './platform/keyboard'
 import { settings } from './platform/settings'
 import { persistor, store } from './state/store'
 import { screenHeight, screenWidth } from './utils/layoutSizes'
@@ -26,18 +27,20 @@ export function App() {
   return (
     <SafeAreaProvider initialMetrics={windowMetrics}>
       <GestureHandlerRootView style={styles.screen}>
-        <Provider store={store}>
-          {/* Nothing is drawn before the saved basket and the customer are back. */}
-          <PersistGate persistor={persistor}>
-            {showsGallery ? (
-              <Suspense>
-                <Gallery />
-              </Suspense>
-            ) : (
-              <AppRoot />
-            )}
-          </PersistGate>
-        </Provider>
+        <KeyboardProvider>
+          <Provider store={store}>
+            {/* Nothing is drawn before the saved basket and the customer are back. */}
+            <PersistGate persistor={persistor}>
+              {showsGallery ? (
+                <Suspense>
+                  <Gallery />
+                </Suspense>
+              ) : (
+                <AppRoot />
+              )}
+            </PersistGate>
+          </Provider>
+        </KeyboardProvider>
       </GestureHandlerRootView>
     </SafeAreaProvider>
   )
