@@ -12,10 +12,10 @@ type Props = {
 
 /** The brand's red ground of whole screens and cards. */
 export function GradientView({ styles, isNewDesign = false, children }: Props) {
-  const { tarvenRed, deepRed, white } = useColors()
+  const { deepRed, maroonGradient, white } = useColors()
   return (
     <LinearGradient
-      colors={isNewDesign ? [white, white] : [tarvenRed, deepRed]}
+      colors={isNewDesign ? [white, white] : [deepRed, maroonGradient]}
       start={{ x: 0.5, y: 0.75 }}
       end={{ x: 1, y: 1 }}
       style={styles}

@@ -80,14 +80,14 @@ export function Popup({
   onConfirm = onClose,
 }: Omit<Props, 'isVisible'>) {
   const { t } = useTranslateText()
-  const { tarvenRed, white } = useColors()
+  const { deepRed, white } = useColors()
   const styles = usePopupStyles()
   return (
     <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
       <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
         <View style={own ? styles.ownTitle : styles.topRow}>
           {!withoutIcons && (
-            <InformationIcon size="22" fillColor={tarvenRed} backgroundColor={tarvenRed} letterColor={white} />
+            <InformationIcon size="22" fillColor={deepRed} backgroundColor={deepRed} letterColor={white} />
           )}
           <Text accessibilityRole="header" style={own ? own.title : styles.title}>
             {title}
@@ -99,7 +99,7 @@ export function Popup({
               onPress={onClose}
               style={[styles.cross, closeIcon && styles.startCross]}
             >
-              <CloseButton fillColor={tarvenRed} />
+              <CloseButton fillColor={deepRed} />
             </Touchable>
           )}
         </View>

@@ -11,11 +11,11 @@ type Props = { icon: ReactNode; label: string; onPress: () => void }
 
 /** One cell of the profile's grid, half as wide as the screen. */
 export function ProfileTile({ icon, label, onPress }: Props) {
-  const { tarvenRed, deepRed } = useColors()
+  const { deepRed, maroonGradient } = useColors()
   const styles = useProfileTileStyles()
   return (
     <Touchable onPress={onPress} style={styles.touchable}>
-      <LinearGradient colors={[tarvenRed, deepRed]} style={styles.container}>
+      <LinearGradient colors={[deepRed, maroonGradient]} style={styles.container}>
         {icon}
         <Text style={styles.label}>{label}</Text>
       </LinearGradient>

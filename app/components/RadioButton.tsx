@@ -60,7 +60,7 @@ const useRadioStyles = createPaletteStyles(palette => ({
     borderColor: palette.dullWhite,
     backgroundColor: palette.white,
   },
-  selectedRow: { borderColor: palette.tarvenRed, backgroundColor: palette.tarvenRed03 },
+  selectedRow: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   disabledRow: { opacity: 0.5 },
   side: { flex: 1, alignItems: 'center' },
   ring: {
@@ -70,8 +70,8 @@ const useRadioStyles = createPaletteStyles(palette => ({
     justifyContent: 'center',
     borderWidth: 2,
     borderRadius: 13,
-    borderColor: palette.tarvenRed,
+    borderColor: palette.deepRed,
     backgroundColor: palette.white,
   },
-  dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: palette.tarvenRed },
+  dot: { width: 16, height: 16, borderRadius: 8, backgroundColor: palette.deepRed },
 }))

@@ -5,7 +5,7 @@ import { StatusBar } from '../platform/StatusBar'
 export const DefaultStatusBar = () => <StatusBar background={useColors().white} />
 
 /** Above screens with a red header. */
-export const RedStatusBar = () => <StatusBar background={useColors().tarvenRed} />
+export const RedStatusBar = () => <StatusBar background={useColors().deepRed} />
 
 /** The screen is drawn under it. */
 export const TransparentStatusBar = () => <StatusBar background={useColors().black0} translucent />

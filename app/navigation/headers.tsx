@@ -51,7 +51,7 @@ export const generalNavigationOptions = (
 
 export const redThemedNavigationOptions = (palette: Palette, onBack?: Press): StackNavigationOptions => ({
   ...navigatorDefaults,
-  headerStyle: { ...headerStyle, backgroundColor: palette.tarvenRed },
+  headerStyle: { ...headerStyle, backgroundColor: palette.deepRed },
   headerLeft: onBack ? renderBackButton(onBack, palette.white) : nothing,
 })
 

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
@@ -38,13 +38,7 @@ import { ReceiptIcon } from '../../icons/profile'
 import { saveError } from '../../state/errors'
 import { colors } from '../../theme/colors'
 import { formatMoney } from '../../utils/money'
-
-const Group = ({ name, ground, children }: { name: string; ground?: string; children: ReactNode }) => (
-  <View>
-    <Text style={styles.name}>{name}</Text>
-    <View style={[styles.group, { backgroundColor: ground }]}>{children}</View>
-  </View>
-)
+import { Group } from './Group'
 
 const TEXTS = { Text, BodyText, SubHeader, MidHeader, ErrorText, SuccessText, NavButtonText }
 const PRICES = [
@@ -228,8 +222,6 @@ export function ControlSheet() {
 }
 
 const styles = StyleSheet.create({
-  name: { marginTop: 24, marginBottom: 8, fontSize: 20, fontWeight: '700', color: colors.maroon },
-  group: { gap: 12, padding: 12, marginHorizontal: -12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   skeleton: { height: 80 },

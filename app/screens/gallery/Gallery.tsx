@@ -5,6 +5,7 @@ import { LocaleContext } from '../../contexts/locale'
 import { getTranslation } from '../../i18n/translate'
 import { colors } from '../../theme/colors'
 import type { Locale } from '../../types/countries'
+import { BlockSheet } from './BlockSheet'
 import { ControlSheet } from './ControlSheet'
 import { IconSheet } from './IconSheet'
 
@@ -32,6 +33,7 @@ export function Gallery() {
         </View>
         <View key={locale} {...directions[locale]}>
           <ControlSheet />
+          <BlockSheet />
           <IconSheet />
         </View>
       </ScrollView>
