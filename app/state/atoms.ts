@@ -12,10 +12,11 @@ export const cartResponseAtom = atom<GroupCart | undefined>(undefined)
 const atoms = getDefaultStore()
 
 export const setBasketLoading = (isLoading: boolean) => atoms.set(isBasketLoadingAtom, isLoading)
+export const setCartResponse = (cart: GroupCart | undefined) => atoms.set(cartResponseAtom, cart)
 export const getCartId = () => atoms.get(cartResponseAtom)?.id
 
 /** At the end of a session: the next customer has another basket, and may not order with this one's cart. */
 export function clearAtoms() {
-  atoms.set(isBasketLoadingAtom, false)
-  atoms.set(cartResponseAtom, undefined)
+  setBasketLoading(false)
+  setCartResponse(undefined)
 }

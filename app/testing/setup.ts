@@ -12,3 +12,8 @@ jest.mock('react-native-maps', () => ({
 }))
 // Its timers would hold the tests open; without an address for reports the app uses little of it.
 jest.mock('@sentry/react-native', () => ({ reactNavigationIntegration: () => undefined, wrap: () => undefined }))
+// The phone's own random ids: the mock of the native side gives none.
+jest.mock('expo-crypto', () => ({
+  ...jest.requireActual<object>('expo-crypto'),
+  randomUUID: () => jest.requireActual<typeof import('node:crypto')>('node:crypto').randomUUID(),
+}))
