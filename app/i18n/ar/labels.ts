@@ -18,6 +18,9 @@ export const labelTexts: typeof en.labelTexts = {
     satellite: 'عرض القمر الصناعي',
     myLocation: 'موقعي',
     details: 'التفاصيل',
+    qrCode: 'رمز الاستجابة السريعة للطلب',
+    whatsApp: 'مراسلة عبر واتساب',
+    call: 'اتصال',
     groupOrder: 'طلب جماعي',
   },
 }

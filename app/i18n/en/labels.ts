@@ -18,5 +18,8 @@ export const labelTexts = {
     myLocation: 'My location',
     details: 'Details',
     groupOrder: 'Group order',
+    qrCode: 'QR code of the order',
+    whatsApp: 'Write on WhatsApp',
+    call: 'Call',
   },
 }

@@ -1,11 +1,6 @@
 import { delay, put, race, select, take } from 'typed-redux-saga'
 import { getOpenRoutes, navigate, pop } from '../../platform/navigation'
-import {
-  isNewCurbsideDesignEnabled,
-  isNewDeliveryDesignEnabled,
-  isNewInStoreDesignEnabled,
-  isNewPickupDesignEnabled,
-} from '../../selectors/configuration'
+import { isShownInNewDesign } from '../../selectors/orderDesign'
 import { ordersByIdSelector } from '../../selectors/orders'
 import { clearBasketAfterOrder } from '../../state/basket'
 import { getDiscountsAction } from '../../state/discounts'
@@ -13,23 +8,13 @@ import { syncServerSideGroupOrder } from '../../state/groupOrders'
 import { clearDeliveryLocation } from '../../state/location'
 import { handleNotifications } from '../../state/notifications'
 import { doCreateOrderDone, doCreateOrderStart, type asyncOrder } from '../../state/orders'
-import type { RootState } from '../../state/rootReducer'
 import type { ApiError } from '../../types/failures'
 import type { PlacedOrder } from '../../types/orders'
 import { isFailure } from '../../utils/failures'
-import { getIsNewDesign, isOrderUnpaid } from '../../utils/orders'
+import { isOrderUnpaid } from '../../utils/orders'
 import { recheckBasket } from '../basketPrice'
 import { handleFetchOrders } from '../orderList'
 import { getReportText, paymentError, setErrorAndAbort } from './failures'
-
-const isShownInNewDesign = (state: RootState, { deliveryMethod }: PlacedOrder) =>
-  getIsNewDesign({
-    deliveryMethod,
-    delivery: isNewDeliveryDesignEnabled(state),
-    pickup: isNewPickupDesignEnabled(state),
-    inStore: isNewInStoreDesignEnabled(state),
-    curbside: isNewCurbsideDesignEnabled(state),
-  })
 
 /** Every payment that succeeds leaves the payment screens here. Only now is the basket let go. */
 export function* navigateAfterOrder(order: PlacedOrder) {

@@ -1,0 +1,82 @@
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { PhoneIcon, WhatsAppIcon } from '../../icons/contact'
+import { openLink } from '../../platform/links'
+import { contactDriver } from '../../state/analytics'
+import { text } from '../../theme/text'
+import { callPhoneNumber } from '../../utils/contactLinks'
+import { getWhatsAppUrl } from '../../utils/whatsApp'
+import { Text } from '../Text'
+import { Touchable } from '../Touchable'
+
+type Props = {
+  name?: string
+  /** A second line: the vehicle, or who this is. */
+  detail?: string
+  phoneNumber?: string
+  orderId: number
+  /** The ground below the card. */
+  theme?: 'dark' | 'light'
+  hidesButtons?: boolean
+}
+
+/** Who brings the order, and two ways to reach them. Without a number there is nothing to press. */
+export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'light', hidesButtons = false }: Props) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useContactStyles()
+  const isDark = theme === 'dark'
+  const words = isDark && styles.lightWords
+  const contact = (method: 'whatsapp' | 'phone', open: () => unknown) => () => {
+    dispatch(contactDriver({ orderId, method }))
+    void open()
+  }
+  // Signs stand on the opposite of the card's ground.
+  const signs = isDark ? 'dark' : 'light'
+  return (
+    <View style={styles.row}>
+      <View style={styles.words}>
+        {!!name && <Text style={[styles.name, words]}>{name}</Text>}
+        {!!detail && <Text style={[styles.detail, words]}>{detail}</Text>}
+      </View>
+      {!!phoneNumber && !hidesButtons && (
+        <View testID="driver-contacts" style={styles.buttons}>
+          <Touchable
+            accessibilityLabel={t('labels.whatsApp')}
+            onPress={contact('whatsapp', () => openLink(getWhatsAppUrl(phoneNumber)))}
+            style={[styles.button, isDark && styles.lightButton]}
+          >
+            <WhatsAppIcon theme={signs} size={25} />
+          </Touchable>
+          <Touchable
+            accessibilityLabel={t('labels.call')}
+            onPress={contact('phone', () => callPhoneNumber(phoneNumber))}
+            style={[styles.button, isDark && styles.lightButton]}
+          >
+            <PhoneIcon theme={signs} size={25} />
+          </Touchable>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const useContactStyles = createPaletteStyles(palette => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  words: { flex: 1, gap: 2 },
+  name: { ...text.name, color: palette.maroon },
+  detail: { ...text.caption, color: palette.secondaryText },
+  lightWords: { color: palette.white },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: palette.deepRed,
+  },
+  lightButton: { backgroundColor: palette.white },
+}))

@@ -1,0 +1,29 @@
+import type { StyleProp, TextStyle } from 'react-native'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { text } from '../../theme/text'
+import { Text } from '../Text'
+
+type Props = { pickupCode?: string | null; styles?: { orderNumberText?: StyleProp<TextStyle> } }
+
+/** "ORDER # 4821", on a red ground. */
+export function OrderNumber({ pickupCode, styles }: Props) {
+  const { t } = useTranslateText()
+  const { white } = useColors()
+  return (
+    <Text style={[text.section, { textAlign: 'center', color: white }, styles?.orderNumberText]}>
+      {`${t('orderScreen.orderNumber').toUpperCase()} ${pickupCode || t('orderScreen.pending')}`}
+    </Text>
+  )
+}
+
+/** "#4821" of the newer design. */
+export function NewOrderNumber({ pickupCode, theme }: { pickupCode?: string | null; theme?: 'dark' | 'light' }) {
+  const { t } = useTranslateText()
+  const { white, maroon } = useColors()
+  return (
+    <Text style={[text.headline, { letterSpacing: 1.5, color: theme === 'dark' ? white : maroon }]}>
+      {`#${pickupCode || t('orderScreen.pending')}`}
+    </Text>
+  )
+}

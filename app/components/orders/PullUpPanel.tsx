@@ -1,0 +1,104 @@
+import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react'
+import { ScrollView, StyleSheet, View, type ColorValue } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { clamp, Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { Inert } from '../../platform/Inert'
+import { CURVE, MOVE } from '../../theme/motion'
+import { screenHeight } from '../../utils/layoutSizes'
+import { Touchable } from '../Touchable'
+
+export type PullUpPanelControls = { show: () => void; hide: () => void }
+
+type Props = {
+  ref?: Ref<PullUpPanelControls>
+  /** What the grip opens, for screen readers. */
+  label: string
+  /** How much of it stays in sight while it is down, in points; 0 hides it. */
+  restHeight?: number
+  ground?: ColorValue
+  children: ReactNode
+}
+
+const GRIP = 32
+/** A drag this long decides by itself, in points, or one this fast, in points per second. */
+const FAR = 40
+const FAST = 400
+
+/** A sheet at the lower edge that is pulled up to the height of its content. Beside it the screen can be used. */
+export function PullUpPanel({ ref, label, restHeight = 0, ground, children }: Props) {
+  const styles = usePullUpStyles()
+  const { bottom } = useSafeAreaInsets()
+  const [isOpen, setIsOpen] = useState(false)
+  const [contentHeight, setContentHeight] = useState(0)
+
+  const height = Math.min(screenHeight * 0.92, contentHeight + GRIP + bottom)
+  const rest = restHeight && restHeight + bottom
+  // From 0, resting, to 1, open: the content may grow meanwhile.
+  const share = useSharedValue(0)
+  const shareBefore = useSharedValue(0)
+
+  const move = (open: boolean) => {
+    share.set(withTiming(open ? 1 : 0, { duration: MOVE, easing: Easing.bezier(...CURVE) }))
+    setIsOpen(open)
+  }
+  useImperativeHandle(ref, () => ({ show: () => move(true), hide: () => move(false) }))
+
+  const way = Math.max(1, height - rest)
+  const drag = Gesture.Pan()
+    .hitSlop({ top: 12 })
+    .activeOffsetY([-6, 6])
+    .onStart(() => shareBefore.set(share.get()))
+    .onUpdate(({ translationY }) => share.set(clamp(shareBefore.get() - translationY / way, 0, 1)))
+    .onEnd(({ translationY, velocityY }) => {
+      const isUpwards = translationY < 0
+      const isMeant = Math.abs(translationY) > FAR || Math.abs(velocityY) > FAST
+      scheduleOnRN(move, isMeant ? isUpwards : share.get() > 0.5)
+    })
+
+  const place = useAnimatedStyle(() => ({ transform: [{ translateY: (1 - share.get()) * way }] }), [way])
+  const isHidden = !isOpen && rest === 0
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+      <Animated.View style={[styles.panel, { height, backgroundColor: ground }, place]}>
+        <Inert isOn={isHidden} style={styles.content}>
+          <GestureDetector gesture={drag}>
+            <Touchable
+              accessibilityLabel={label}
+              aria-expanded={isOpen}
+              onPress={() => move(!isOpen)}
+              reach={6}
+              style={styles.grip}
+            >
+              <View style={styles.bar} />
+            </Touchable>
+          </GestureDetector>
+          <Inert isOn={!isOpen} style={styles.content}>
+            <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom }}>
+              <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{children}</View>
+            </ScrollView>
+          </Inert>
+        </Inert>
+      </Animated.View>
+    </View>
+  )
+}
+
+const usePullUpStyles = createPaletteStyles(palette => ({
+  panel: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    overflow: 'hidden',
+    borderTopStartRadius: 16,
+    borderTopEndRadius: 16,
+    backgroundColor: palette.receiptYellow,
+    boxShadow: `0 -4px 16px ${palette.black10}`,
+  },
+  content: { flex: 1 },
+  grip: { height: GRIP, alignItems: 'center', justifyContent: 'center' },
+  bar: { width: 60, height: 4, borderRadius: 2, backgroundColor: palette.cedar30 },
+}))
