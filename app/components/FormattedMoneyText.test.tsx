@@ -9,8 +9,8 @@ const RIYAL = '\u20C1'
 test.each([
   ['SA', {}, `12.50 ${RIYAL}`],
   ['SA', { negative: true }, `-12.50 ${RIYAL}`],
-  ['AE', {}, 'AED 12.50 '],
-  ['BH', { negative: true }, '-BD 1.250 '],
+  ['AE', {}, 'AED 12.50'],
+  ['BH', { negative: true }, '-BD 1.250'],
 ] as const)('writes money as in %s %j', (countryCode, look, expected) => {
   const formattedTotal = formatMoney(1250, false, 'en', countryCode)
   render(

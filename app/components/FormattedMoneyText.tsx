@@ -31,9 +31,9 @@ export function FormattedMoneyText({
   return (
     <PlainText style={style}>
       {negative && '-'}
-      {!isSaudi && `${currencySymbol} `}
-      <Text style={lineThrough && styles.lineThrough}>{`${amount} `}</Text>
-      {isSaudi && (
+      {!isSaudi && !!currencySymbol && `${currencySymbol} `}
+      <Text style={lineThrough && styles.lineThrough}>{isSaudi && currencySymbol ? `${amount} ` : amount}</Text>
+      {isSaudi && !!currencySymbol && (
         <Text style={[styles.riyalSign, !!currencySymbolFontSize && { fontSize: currencySymbolFontSize }]}>
           {toNewRiyalSign(currencySymbol)}
         </Text>

@@ -1,9 +1,7 @@
 import { act, render } from '@testing-library/react-native'
-import { DISMISSED, dialogs } from '../platform/dialogs'
-import { doSetFeatureFlags } from '../state/configuration'
-import { fetchGpsLocationEnd } from '../state/location'
+import { dialogs } from '../platform/dialogs'
 import { doFetchProductsDone } from '../state/menus'
-import { getGeoLocationPermissions, startupProcess } from '../state/session'
+import { startupProcess } from '../state/session'
 import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import { createSurroundings } from '../testing/surroundings'
 import { MenuChecker } from './MenuChecker'
@@ -24,18 +22,6 @@ test('a menu that comes late takes the notice of its absence away', () => {
   act(() => void store.dispatch(doFetchProductsDone([makeMenuEntry(makeProduct())])))
   expect(dialogs.getCurrent()).toBeUndefined()
   expect(actions).not.toContainEqual(startupProcess({ isRefetch: true }))
-})
-
-test('a long search for the position is no trouble, but the silence after it is', () => {
-  const severalCountries = doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true })
-  const surroundings = createSurroundings('en', severalCountries, getGeoLocationPermissions())
-  render(<MenuChecker />, surroundings)
-  act(() => jest.advanceTimersByTime(60_000))
-  expect(dialogs.getCurrent()).toBeUndefined()
-  act(() => void surroundings.store.dispatch(fetchGpsLocationEnd()))
-  act(() => jest.advanceTimersByTime(10_000))
-  expect(dialogs.getCurrent()?.message).toMatch('Something went wrong')
-  dialogs.answer(dialogs.getCurrent()!.id, DISMISSED)
 })
 
 test('the customer asks for a missing menu again', async () => {

@@ -4,7 +4,7 @@ import { queryClient } from '../api/queryClient'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
 import { DISMISSED, showDialog } from '../platform/dialogs'
-import { isMenuEmpty, isMenuWaitingForPosition } from '../selectors/menus'
+import { isMenuEmpty } from '../selectors/menus'
 import { startupProcess } from '../state/session'
 import { SECOND } from '../utils/durations'
 
@@ -16,8 +16,7 @@ export function MenuChecker() {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const { isConnected } = useContext(InternetContext)
-  const isAskedFor = !useSelector(isMenuWaitingForPosition)
-  const isMissing = useSelector(isMenuEmpty) && isAskedFor
+  const isMissing = useSelector(isMenuEmpty)
   const [tries, setTries] = useState(1)
 
   useEffect(() => {

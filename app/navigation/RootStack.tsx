@@ -16,7 +16,11 @@ type LateRoute = Exclude<RouteName, 'Home'>
 type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<RootRoutes, Name>>>
 
 /** Every screen but the first, one line each. Its code comes when it is opened. */
-const files: { [Name in LateRoute]?: Ask<Name> } = {}
+const files: { [Name in LateRoute]?: Ask<Name> } = {
+  Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
+  PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
+  ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
+}
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({
   name,

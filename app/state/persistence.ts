@@ -1,6 +1,5 @@
 import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { createTransform, persistReducer, type PersistConfig, type Storage } from 'redux-persist'
-import { SECOND } from '../utils/durations'
 import { slices, type RootState } from './rootReducer'
 
 type Check = (saved: unknown) => boolean
@@ -41,7 +40,7 @@ const settings = { stateReconciler: restore, timeout: 0 } satisfies Partial<Pers
 
 /** A request that ran when the app was closed will never end: its mark must not come back. */
 const endRequests = createTransform(null, () => false, {
-  whitelist: ['authenticating', 'updatingUser'],
+  whitelist: ['authenticating', 'updatingUser', 'productsLoading'],
 })
 
 /** Of the configuration only the switches are kept: everything else is asked for again at each start. */
@@ -71,9 +70,8 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
   )
   // By far the largest, so it has a record of its own: each tap on the basket would write all products again, and a
   // catalogue that is too large for Android to read back would take the basket with it.
-  // Two fields, one a second: it is written every other second at most.
-  const productState = persistReducer<RootState['productState']>(
-    { ...settings, key: 'productState', storage, blacklist: ['productsLoading'], throttle: SECOND },
+  const productState = persistReducer(
+    { ...settings, key: 'productState', storage, transforms: [endRequests] },
     slices.productState,
   )
   const root = combineReducers({

@@ -44,6 +44,6 @@ export type BranchSummary = BranchFacts & {
 }
 
 /** The branch of an order: picked from a list, or as the server sent it for a scanned code or a shared cart. */
-export type ChosenBranch = BranchFacts & Partial<BranchSummary>
+export type ChosenBranch = BranchFacts & Partial<BranchSummary> & Partial<Pick<Branch, 'estimatedWaitingTime'>>
 
 export type BranchFilter = 'open_now' | 'all_branches' | 'curbside'

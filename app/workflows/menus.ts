@@ -1,11 +1,16 @@
 import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
-import { forgetMenus, queryClient } from '../api/queryClient'
+import { queryClient } from '../api/queryClient'
 import { getProductIdsFromLineItems, getProductIdsThatShouldBeMarkedAvailable } from '../selectors/basket'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry, fitsCountry } from '../selectors/countries'
-import { getConfirmedDeliveryLocation, getCoordinatesForDefaultLocation, getLocation } from '../selectors/location'
+import {
+  getConfirmedDeliveryLocation,
+  getCoordinatesForDefaultLocation,
+  getIsLocationAccessEnabled,
+  getLocation,
+} from '../selectors/location'
 import { getHeroSectionList, menuItemProductsSelector } from '../selectors/menus'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { getUnavailableProductsById } from '../selectors/schedules'
@@ -27,7 +32,6 @@ import {
 import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
 import { handleForegroundEvent } from './foreground'
-import { refreshMenuOfPlace } from './location/branches'
 import { safely, watchLatest } from './watch'
 
 // The general menu.
@@ -75,15 +79,15 @@ function* doSetHeroFilters({ payload: filter }: ReturnType<typeof setFilterFromH
 
 // What makes both out of date.
 
-/** The customer comes back after an hour: what is sold may have changed. Where the phone was is near enough. */
+/** The customer comes back after an hour: what is sold may have changed, and so may the place. */
 function* doRefetchProductsAndHeroItemOnOnResume() {
   const here = yield* select(getCoordinatesForDefaultLocation)
   const point = (yield* select(getConfirmedDeliveryLocation)) ?? here
+  if (yield* select(getIsLocationAccessEnabled)) yield* take(doAddLocation)
   yield* put(doListProducts())
   yield* all([
     call(handleFetchMenuItems, doFetchProducts(true)),
     call(handleFetchHeroItems, doFetchHeroItems(true, point)),
-    call(refreshMenuOfPlace),
   ])
 }
 
@@ -94,8 +98,10 @@ function* fetchProductsAndHeroItemOnLocationAdd() {
   yield* put(doFetchHeroItems(true))
 }
 
+/** Answers are kept without their country. Those of the old one go, also what is still on its way. */
 function* fetchProductsAndHeroItemOnCountrySet() {
-  forgetMenus()
+  queryClient.removeQueries({ queryKey: ['products'] })
+  queryClient.removeQueries({ queryKey: ['menuItems'] })
   yield* put(doFetchProducts(true))
   yield* put(doFetchHeroItems(true))
 }

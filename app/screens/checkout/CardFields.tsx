@@ -1,0 +1,98 @@
+import { useRef, useState } from 'react'
+import { View, type TextInput } from 'react-native'
+import { InputText, type InputTextProps } from '../../components/InputText'
+import { useTranslateText } from '../../contexts/locale'
+import { getLatinDigits } from '../../i18n/numbers'
+import { maskCardNumber } from '../../utils/cardTypes'
+import { focusField } from '../../utils/focusField'
+import { readExpiry, showExpiry } from './cardExpiry'
+import type { CardForm } from './useCardForm'
+
+const MAX_DIGITS = 19
+
+/** Digits run from left to right also on an Arabic page, or their groups would change places. */
+const Field = (props: InputTextProps) => (
+  <InputText textTheme="dark" lastField autoCorrect={false} spellCheck={false} textInputStyle={digits} {...props} />
+)
+
+/** The fields of a card, as one can read them off it. */
+export function CardFields({ form, onDone }: { form: CardForm; onDone: () => void }) {
+  const { t } = useTranslateText()
+  const number = useRef<TextInput>(null)
+  const expiry = useRef<TextInput>(null)
+  const code = useRef<TextInput>(null)
+  const [isErasing, setIsErasing] = useState(false)
+  const { values, isSaved, change } = form
+  const shownExpiry = showExpiry(values, isErasing)
+  return (
+    <View>
+      <Field
+        inputLabel={t('payWithCardScreen.cardholderName')}
+        value={values.cardholderName}
+        onChangeText={cardholderName => change({ cardholderName })}
+        editable={!isSaved}
+        autoComplete="cc-name"
+        textContentType="creditCardName"
+        autoCapitalize="words"
+        {...next}
+        onSubmitEditing={() => focusField(number)}
+      />
+      <Field
+        inputRef={number}
+        inputLabel={t('payWithCardScreen.cardNumber')}
+        value={maskCardNumber(values.cardNumber)}
+        onChangeText={text => {
+          const cardNumber = getLatinDigits(text).replace(/\s/g, '')
+          if (cardNumber.length <= MAX_DIGITS) change({ cardNumber })
+        }}
+        editable={!isSaved}
+        keyboardType="number-pad"
+        autoComplete="cc-number"
+        textContentType="creditCardNumber"
+        {...next}
+        onSubmitEditing={() => focusField(expiry)}
+      />
+      <View style={row}>
+        <View style={half}>
+          <Field
+            inputRef={expiry}
+            inputLabel={t('payWithCardScreen.expires')}
+            placeholder="MM/YY"
+            value={shownExpiry}
+            onChangeText={text => {
+              setIsErasing(text.length < shownExpiry.length)
+              change(readExpiry(text))
+            }}
+            editable={!isSaved}
+            keyboardType="number-pad"
+            maxLength={5}
+            autoComplete="cc-exp"
+            textContentType="creditCardExpiration"
+            {...next}
+            onSubmitEditing={() => focusField(code)}
+          />
+        </View>
+        <View style={half}>
+          <Field
+            inputRef={code}
+            inputLabel={t('payWithCardScreen.cvv')}
+            value={values.cvv}
+            onChangeText={cvv => change({ cvv: getLatinDigits(cvv) })}
+            secureTextEntry
+            keyboardType="number-pad"
+            maxLength={4}
+            autoComplete="cc-csc"
+            textContentType="creditCardSecurityCode"
+            returnKeyType="done"
+            onSubmitEditing={onDone}
+          />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const next = { returnKeyType: 'next', submitBehavior: 'submit' } as const
+const digits = { writingDirection: 'ltr' } as const
+const row = { flexDirection: 'row', gap: 20 } as const
+const half = { flex: 1 }

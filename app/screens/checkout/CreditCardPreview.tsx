@@ -1,0 +1,70 @@
+import { View } from 'react-native'
+import { GradientView } from '../../components/GradientView'
+import { Text } from '../../components/Text'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { text } from '../../theme/text'
+import type { NewCard } from '../../types/checkout'
+import { maskCardNumber } from '../../utils/cardTypes'
+import { CardTypeImage } from './CardTypeImage'
+
+type Props = Omit<NewCard, 'cvv'> & {
+  /** A stored card's number, of which the middle is unknown. */
+  isMasked?: boolean
+}
+
+/** The card as it grows under the customer's typing. */
+export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, expiresYear, isMasked = false }: Props) {
+  const { t } = useTranslateText()
+  const styles = usePreviewStyles()
+  const number = isMasked ? cardNumber : maskCardNumber(cardNumber)
+  return (
+    // Its words are those of the fields below.
+    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.place}>
+      <GradientView styles={styles.card}>
+        <View style={styles.row}>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.number, !number && styles.missing]}>
+            {number || '0000 0000 0000 0000'}
+          </Text>
+          <CardTypeImage cardNumber={cardNumber} imageStyle={styles.brand} />
+        </View>
+        <View style={styles.row}>
+          <View style={styles.name}>
+            <Text style={styles.label}>{t('payWithCardScreen.cardPreview.cardholderName')}</Text>
+            <Text numberOfLines={1} style={styles.value}>
+              {cardholderName}
+            </Text>
+          </View>
+          <View>
+            <Text style={styles.label}>{t('payWithCardScreen.cardPreview.expires')}</Text>
+            <Text style={[styles.value, styles.latin]}>
+              <Text style={[styles.value, !expiresMonth && styles.missing]}>{expiresMonth || '--'}</Text>
+              {' / 20'}
+              <Text style={[styles.value, !expiresYear && styles.missing]}>{expiresYear || '--'}</Text>
+            </Text>
+          </View>
+        </View>
+      </GradientView>
+    </View>
+  )
+}
+
+const usePreviewStyles = createPaletteStyles(palette => ({
+  place: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24 },
+  card: {
+    minHeight: 150,
+    justifyContent: 'space-between',
+    gap: 24,
+    padding: 20,
+    borderRadius: 11,
+    boxShadow: `0 3px 6px ${palette.shadowBlack}`,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  number: { ...text.headline, flexShrink: 1, letterSpacing: 1, writingDirection: 'ltr', color: palette.white },
+  brand: { width: 50, height: 30 },
+  missing: { opacity: 0.7 },
+  name: { flex: 1 },
+  label: { ...text.label, color: palette.white },
+  value: { ...text.row, minHeight: 21, color: palette.white },
+  latin: { writingDirection: 'ltr' },
+}))

@@ -1,0 +1,81 @@
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { Text } from '../../components/Text'
+import { Tick } from '../../components/Tick'
+import { Touchable } from '../../components/Touchable'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { FrontCarIcon } from '../../icons/cars'
+import { navigate, replace } from '../../platform/navigation'
+import { getSelectedCar } from '../../selectors/cars'
+import { isCurbsideV2 } from '../../selectors/configuration'
+import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
+import { setSelectedCar } from '../../state/cars'
+import { setIsCurbsideOn } from '../../state/location'
+import { text } from '../../theme/text'
+import { SelectCarOptions } from '../../utils/cars'
+import { showPlate } from './showPlate'
+
+const carsList = { screen: SelectCarOptions.CARS_LIST }
+
+/** Has a pickup order brought to the car. */
+export function CurbsideToggle() {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const { deepRed } = useColors()
+  const styles = useCurbsideToggleStyles()
+  const isOffered = useSelector(isCurbsideV2)
+  const isPickup = useSelector(getIfPickupFlow)
+  const isOn = useSelector(getIsCurbsideOn)
+  const car = useSelector(getSelectedCar)
+  if (!isOffered || !isPickup) return null
+
+  const title = t('checkoutScreen.bringItToMyCar')
+  function toggle() {
+    dispatch(setIsCurbsideOn(!isOn))
+    if (!car) navigate('SavedCars', carsList)
+  }
+  function chooseAnotherCar() {
+    dispatch(setSelectedCar(undefined))
+    replace('SavedCars', carsList)
+  }
+
+  return (
+    <View style={styles.row}>
+      <Touchable onPress={chooseAnotherCar} style={styles.car}>
+        <FrontCarIcon fillColor={deepRed} size={24} />
+        <View style={styles.words}>
+          <Text style={styles.title}>{title}</Text>
+          {!!car?.plateNumber && <Text style={styles.plate}>{showPlate(car.plateNumber)}</Text>}
+        </View>
+      </Touchable>
+      <Touchable
+        accessibilityRole="checkbox"
+        accessibilityLabel={title}
+        aria-checked={isOn && car !== undefined}
+        onPress={toggle}
+        style={styles.toggle}
+      >
+        <Tick isOn={isOn && car !== undefined} />
+      </Touchable>
+    </View>
+  )
+}
+
+const useCurbsideToggleStyles = createPaletteStyles(palette => ({
+  row: {
+    flexDirection: 'row',
+    minHeight: 60,
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: palette.dullWhite,
+    backgroundColor: palette.white,
+  },
+  car: { flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1, paddingStart: 16, paddingVertical: 10 },
+  words: { flexShrink: 1, gap: 2 },
+  title: { ...text.row, color: palette.maroon },
+  plate: { ...text.body, color: palette.secondaryText },
+  // Everything beside the car's own words switches.
+  toggle: { flex: 1, minWidth: 56, alignItems: 'flex-end', justifyContent: 'center', paddingEnd: 16 },
+}))

@@ -1,0 +1,86 @@
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { Card } from '../../components/Card'
+import { DeliveryAddress } from '../../components/DeliveryAddress'
+import { Notice } from '../../components/Notice'
+import { RTLComponent } from '../../components/RTLComponent'
+import { SectionHead } from '../../components/SectionHead'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { CaretIcon } from '../../icons/arrows'
+import { ZolkThruPickupIcon } from '../../icons/driveThrough'
+import { AlertIcon } from '../../icons/notices'
+import { DeliverToIconLight } from '../../icons/places'
+import { isSelectedDeliveryLocationAway } from '../../selectors/location'
+import { getIfDeliveryFlow, getIfZolkThruFlow, getOrderOptions } from '../../selectors/orderFlow'
+import { text } from '../../theme/text'
+import { CurbsideToggle } from './CurbsideToggle'
+import { SavedLocationReminder, usePlaceOfOrder } from './SavedLocationReminder'
+
+type Props = {
+  /** Leads back to the choice of the place. */
+  editOnPress: () => void
+  acceptingCurbsideOrders?: boolean
+}
+
+/** How and where the order is handed over. */
+export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: Props) {
+  const { t } = useTranslateText()
+  const { deepRed } = useColors()
+  const styles = useOrderOptionsStyles()
+  const { title, content, carInfo } = useSelector(getOrderOptions)
+  const isDelivery = useSelector(getIfDeliveryFlow)
+  const isZolkThru = useSelector(getIfZolkThruFlow)
+  const isAway = useSelector(isSelectedDeliveryLocationAway)
+  const place = usePlaceOfOrder()
+  return (
+    <View style={styles.block}>
+      <SectionHead
+        title={t('checkoutScreen.orderOptions')}
+        end={
+          <Touchable pressedLook="faded" onPress={editOnPress} style={styles.edit}>
+            <Text style={styles.editText}>{t('checkoutScreen.edit')}</Text>
+          </Touchable>
+        }
+      />
+      <Card>
+        <Touchable onPress={editOnPress} style={styles.row}>
+          {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight width={28} height={28} />}
+          <DeliveryAddress title={t(title)} content={place?.name ?? content} carInfo={carInfo} />
+          <RTLComponent>
+            <CaretIcon bgColor={deepRed} />
+          </RTLComponent>
+        </Touchable>
+      </Card>
+      {isDelivery && isAway && (
+        <Notice icon={<AlertIcon size={20} />}>
+          <Text style={styles.warning}>
+            {t('checkoutScreen.youAreFar')}
+            <Text style={[styles.warning, styles.bold]}>{t('checkoutScreen.youCanNotChangeLocation')}</Text>
+          </Text>
+        </Notice>
+      )}
+      {place && <SavedLocationReminder place={place} />}
+      {acceptingCurbsideOrders && <CurbsideToggle />}
+    </View>
+  )
+}
+
+const useOrderOptionsStyles = createPaletteStyles(palette => ({
+  block: { gap: 8 },
+  edit: { minWidth: 44, minHeight: 44, marginVertical: -6, alignItems: 'flex-end', justifyContent: 'center' },
+  editText: { ...text.row, color: palette.deepRed },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+  },
+  warning: { ...text.body, color: palette.maroon },
+  bold: text.bold,
+}))

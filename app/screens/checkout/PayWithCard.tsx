@@ -1,0 +1,141 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useContext, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useCreateCVVToken } from '../../api/cardTokens'
+import { BottomBar } from '../../components/BottomBar'
+import { BottomButton } from '../../components/BottomButton'
+import { Checkbox } from '../../components/Checkbox'
+import { Text } from '../../components/Text'
+import { TextMessageBox } from '../../components/TextMessageBox'
+import { InternetContext } from '../../contexts/internet'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useCheckboxState } from '../../hooks/useCheckboxState'
+import { createCardToken } from '../../platform/cardToken'
+import { FormScrollView } from '../../platform/keyboard'
+import {
+  getPaymentErrors,
+  getPaymentGateway,
+  getTotalsFromBasket,
+  isPaymentGatewayLoading,
+} from '../../selectors/checkout'
+import { analyticsPaymentFailed } from '../../state/analytics'
+import { checkoutWithCard, resetCheckout, setPaymentGateway } from '../../state/checkout'
+import type { RootState } from '../../state/rootReducer'
+import { text } from '../../theme/text'
+import type { CardInput, NewCard, PaymentCard } from '../../types/checkout'
+import type { RootRoutes } from '../../types/routes'
+import { sanitizeCardInfo } from '../../utils/cardTypes'
+import { CardFields } from './CardFields'
+import { CreditCardPreview } from './CreditCardPreview'
+import { InternetBoundary } from './InternetBoundary'
+import { isPaymentBusy } from './paymentBusy'
+import { useCardForm } from './useCardForm'
+import { useCustomBack } from './useCustomBack'
+
+/** Pays with a card that is typed in, or with a stored one whose security code is asked for. */
+export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 'PayWithCard'>) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const styles = usePayWithCardStyles()
+  const savedCard = route.params?.savedCard
+  const { isConnected } = useContext(InternetContext)
+  const form = useCardForm(savedCard)
+  const { checked, toggle } = useCheckboxState(true)
+  const { pay, isTokenising, error } = usePay(savedCard, () => navigation.isFocused())
+  const isBusy = [useSelector(isPaymentBusy), useSelector(isPaymentGatewayLoading), isTokenising].includes(true)
+  const paymentError = useSelector(getPaymentErrors)[0] ?? error
+  useCustomBack(route)
+
+  useEffect(() => {
+    dispatch(resetCheckout())
+    dispatch(setPaymentGateway())
+  }, [dispatch])
+
+  function submit() {
+    if (isBusy || !isConnected) return
+    const card = form.submit()
+    if (card) void pay(card, checked && !savedCard)
+  }
+
+  return (
+    <View style={styles.screen}>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <CreditCardPreview {...form.values} isMasked={form.isSaved} />
+        <View style={styles.form}>
+          <CardFields form={form} onDone={submit} />
+          {savedCard ? (
+            <Text style={styles.note}>{t('payWithCardScreen.cvvConfirmation')}</Text>
+          ) : (
+            <Checkbox checked={checked} textLeft={t('payWithCardScreen.saveCard')} onToggle={toggle} />
+          )}
+          <InternetBoundary />
+          {form.error && <TextMessageBox messageType="error" message={form.error} />}
+          {paymentError && <TextMessageBox messageType="error" message={paymentError} />}
+        </View>
+      </FormScrollView>
+      <BottomBar>
+        <BottomButton
+          buttonText={t('payWithCardScreen.payWithCardButton')}
+          onPress={submit}
+          disabled={isBusy || !isConnected || !!form.error}
+          isLoading={isBusy}
+        />
+      </BottomBar>
+    </View>
+  )
+}
+
+/** The card service may want to see the card first: the payment then carries only its token. */
+function usePay(savedCard: PaymentCard | undefined, isOpen: () => boolean) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const store = useStore<RootState>()
+  const { mutateAsync: createCVVToken } = useCreateCVVToken()
+  const [isTokenising, setIsTokenising] = useState(false)
+  const [error, setError] = useState<string>()
+
+  async function addToken(card: NewCard): Promise<CardInput | undefined> {
+    if (getPaymentGateway(store.getState()) !== 'checkoutcom')
+      return savedCard ? { ...savedCard, cvv: card.cvv } : sanitizeCardInfo(card)
+    if (savedCard) {
+      const { token } = await createCVVToken(card.cvv)
+      return { ...savedCard, ...card, checkoutcomToken: token, checkoutcomPaymentToken: savedCard.paymentToken }
+    }
+    const newCard = sanitizeCardInfo(card)
+    const {
+      cardholderName: name,
+      cardNumber: number,
+      expiresMonth: expiryMonth,
+      expiresYear: expiryYear,
+      cvv,
+    } = newCard
+    return { ...newCard, checkoutcomToken: await createCardToken({ name, number, expiryMonth, expiryYear, cvv }) }
+  }
+
+  async function pay(card: NewCard, saveCard: boolean) {
+    // What the screen shows now is what will be paid.
+    const total = getTotalsFromBasket(store.getState())?.total
+    setError(undefined)
+    setIsTokenising(true)
+    try {
+      const cardInfo = await addToken(card)
+      // Who has gone back meanwhile doesn't want to pay.
+      if (cardInfo && isOpen()) dispatch(checkoutWithCard(cardInfo, total, saveCard))
+    } catch {
+      dispatch(analyticsPaymentFailed({ name: 'checkoutcom-tokenization-failed' }))
+      setError(t('payWithCardScreen.errors.payment.default'))
+    }
+    setIsTokenising(false)
+  }
+
+  return { pay, isTokenising, error }
+}
+
+const usePayWithCardStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { paddingBottom: 20 },
+  form: { paddingHorizontal: 20 },
+  note: { ...text.body, color: palette.maroon },
+}))

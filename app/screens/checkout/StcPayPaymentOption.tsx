@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { TextInput, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { InputError } from '../../components/InputError'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useInputAlignment } from '../../hooks/useInputAlignment'
+import { getLatinDigits } from '../../i18n/numbers'
+import { StcPayIcon } from '../../icons/payment'
+import { getTotalsFromBasket } from '../../selectors/checkout'
+import { checkoutStcPay } from '../../state/checkout'
+import { text } from '../../theme/text'
+import { PaymentOption } from './PaymentOption'
+
+const isValidPhoneNumber = (phone: string) => /^05\d{8}$/.test(phone)
+
+/** The wallet asks for its number first: the button gives way to a field, and then pays. */
+export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (isSelected: boolean) => void }) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const styles = useStcPayStyles()
+  const alignment = useInputAlignment()
+  const total = useSelector(getTotalsFromBasket)?.total
+  const [isOpen, setIsOpen] = useState(false)
+  const [phone, setPhone] = useState('')
+
+  function open() {
+    setIsOpen(true)
+    isStcPaySelected(true)
+  }
+
+  function pay() {
+    isStcPaySelected(true)
+    if (total && isValidPhoneNumber(phone)) dispatch(checkoutStcPay(total, phone))
+  }
+
+  if (!isOpen) return <PaymentOption title={t('paymentScreen.payWith')} icon={<StcPayIcon />} onPress={open} />
+
+  return (
+    <View>
+      <View style={styles.box}>
+        <TextInput
+          autoFocus
+          value={phone}
+          onChangeText={typed => setPhone(getLatinDigits(typed))}
+          onFocus={() => isStcPaySelected(true)}
+          accessibilityLabel={t('payWithCardScreen.errors.payment.walletMobileInvalid')}
+          placeholder="05XXXXXXXX"
+          maxLength={10}
+          keyboardType="number-pad"
+          textContentType="telephoneNumber"
+          autoComplete="tel-national"
+          style={[styles.input, alignment]}
+        />
+        <Touchable onPress={pay} style={styles.button}>
+          <Text style={styles.label}>{t('paymentScreen.pay')}</Text>
+        </Touchable>
+      </View>
+      {phone !== '' && !isValidPhoneNumber(phone) && (
+        <InputError error={t('payWithCardScreen.errors.payment.walletMobileInvalid')} />
+      )}
+    </View>
+  )
+}
+
+const useStcPayStyles = createPaletteStyles(palette => ({
+  box: {
+    flexDirection: 'row',
+    minHeight: 60,
+    borderWidth: 1,
+    borderRadius: 3,
+    borderColor: palette.deepRed,
+    backgroundColor: palette.white,
+  },
+  input: { ...text.row, flex: 2, minWidth: 0, paddingHorizontal: 16, paddingVertical: 0, color: palette.maroon },
+  button: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.deepRed },
+  label: { ...text.name, color: palette.white },
+}))

@@ -1,0 +1,70 @@
+import type { NavigationProp } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef } from 'react'
+import { useSelector, useStore } from 'react-redux'
+import { useFetchLatestCartComplete } from '../../api/activeCart'
+import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
+import { useConfirmCartMutation, useReopenCartMutation } from '../../api/groupCartChanges'
+import { refetchCartsAfterChange } from '../../api/groupCarts'
+import { getOrderFlow } from '../../selectors/orderFlow'
+import { getUserId } from '../../selectors/session'
+import type { RootState } from '../../state/rootReducer'
+import type { RootRoutes } from '../../types/routes'
+
+type Navigation = NavigationProp<RootRoutes>
+
+const refresh = () => void refetchCartsAfterChange().catch(() => undefined)
+
+/** The group order of which this customer is the host. A guest's payment is none of the others' business. */
+function findOwnCart(state: RootState) {
+  return getCachedIsHostBasket(getUserId(state)) ? getCachedCurrentCart() : undefined
+}
+
+/** Guests can't change their baskets while the host pays: the cart is closed here, and opened again on leaving. */
+export function useGroupOrderLock(navigation: Navigation) {
+  const store = useStore<RootState>()
+  const isFocused = useIsFocused()
+  const channel = useSelector(getOrderFlow)
+  const isOpen = useRef(true)
+  // The list is also read again after another phone's change, and after an earlier visit's reopening has arrived.
+  const status = useFetchLatestCartComplete()?.status
+  const { mutate: reopen } = useReopenCartMutation({ onSuccess: refresh })
+  const { mutate: confirm } = useConfirmCartMutation({
+    onSuccess() {
+      refresh()
+      const cart = findOwnCart(store.getState())
+      // Left before the answer came.
+      if (!isOpen.current && cart) reopen(cart.id)
+    },
+  })
+
+  useEffect(() => {
+    const cart = findOwnCart(store.getState())
+    if (isFocused && cart && status === 'in_progress') confirm({ id: cart.id, channel })
+  }, [isFocused, status, channel, confirm, store])
+
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        isOpen.current = false
+        const cart = findOwnCart(store.getState())
+        if (cart?.status === 'confirmed') reopen(cart.id)
+      }),
+    [navigation, reopen, store],
+  )
+}
+
+/** The bank's page gives the cart back closed: the customer returns to the payment. */
+export function useConfirmCartListener(navigation: Navigation) {
+  const store = useStore<RootState>()
+  const { mutate: confirm } = useConfirmCartMutation()
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', () => {
+        const state = store.getState()
+        const cart = findOwnCart(state)
+        if (cart) confirm({ id: cart.id, channel: getOrderFlow(state) })
+      }),
+    [navigation, confirm, store],
+  )
+}

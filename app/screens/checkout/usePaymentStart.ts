@@ -1,0 +1,54 @@
+import { useContext, useEffect, useState } from 'react'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { InternetContext } from '../../contexts/internet'
+import { getCheckingOut } from '../../selectors/checkout'
+import { getDeliveryLocation, isSelectedDeliveryLocationAway } from '../../selectors/location'
+import {
+  getIfInStoreOrderFlow,
+  getIfPickupFlow,
+  getIfZolkThruFlow,
+  getOrderFlow,
+  getPickupRestaurant,
+  getZolkThruRestaurant,
+} from '../../selectors/orderFlow'
+import { inStoreOrderLocationFar } from '../../state/analytics'
+import { doCreateBasket } from '../../state/basket'
+import { fetchDataForPaymentScreen } from '../../state/checkout'
+import { doFetchFeatureFlags, getAreaAlerts } from '../../state/configuration'
+import type { RootState } from '../../state/rootReducer'
+import { requestAndroidPermissions } from '../../workflows/notifications'
+
+/** Where the customer will be: the area alerts of that place count. */
+function getAreaAlertLocation(state: RootState) {
+  if (getIfPickupFlow(state)) return getPickupRestaurant(state)
+  return getIfZolkThruFlow(state) ? getZolkThruRestaurant(state) : getDeliveryLocation(state)
+}
+
+const isTooFarToOrder = (state: RootState) => isSelectedDeliveryLocationAway(state) && getIfInStoreOrderFlow(state)
+
+/** What the payment screen asks for when it opens, and again when the connection returns. */
+export function usePaymentStart() {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const { isConnected } = useContext(InternetContext)
+  const channel = useSelector(getOrderFlow)
+  const [isFarShown, setIsFarShown] = useState(() => isTooFarToOrder(store.getState()))
+
+  useEffect(() => {
+    const state = store.getState()
+    dispatch(fetchDataForPaymentScreen())
+    requestAndroidPermissions()
+    const place = getAreaAlertLocation(state)
+    dispatch(getAreaAlerts(place ? { latitude: place.latitude, longitude: place.longitude } : undefined))
+    if (isTooFarToOrder(state)) dispatch(inStoreOrderLocationFar({ screen: 'Payment' }))
+  }, [dispatch, store])
+
+  useEffect(() => {
+    // A payment that runs keeps the price that the customer saw.
+    if (!isConnected || getCheckingOut(store.getState())) return
+    dispatch(doCreateBasket())
+    dispatch(doFetchFeatureFlags())
+  }, [dispatch, store, isConnected, channel])
+
+  return { isFarShown, hideFar: () => setIsFarShown(false) }
+}
