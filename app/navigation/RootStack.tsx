@@ -20,6 +20,7 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
+  Item: async () => (await import('../screens/item/Item')).Item,
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

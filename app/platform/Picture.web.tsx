@@ -2,7 +2,7 @@ import type { SyntheticEvent } from 'react'
 import type { PictureProps } from './Picture.types'
 
 /** The toolkits' own pictures are several elements each and are drawn twice: too much for hundreds of them. */
-export const Picture = ({ uri, isUrgent = false, testID }: PictureProps) => (
+export const Picture = ({ uri, isUrgent = false, fit = 'cover', testID }: PictureProps) => (
   <img
     // A new element, so that the old picture doesn't stand there until the new one is loaded.
     key={uri}
@@ -14,7 +14,7 @@ export const Picture = ({ uri, isUrgent = false, testID }: PictureProps) => (
     loading={isUrgent ? 'eager' : 'lazy'}
     fetchPriority={isUrgent ? 'high' : 'auto'}
     onError={waitForConnection}
-    style={{ position: 'absolute', top: 0, width: '100%', height: '100%', objectFit: 'cover', borderRadius: 'inherit' }}
+    style={{ position: 'absolute', top: 0, width: '100%', height: '100%', objectFit: fit, borderRadius: 'inherit' }}
   />
 )
 

@@ -50,6 +50,13 @@ const keepFlags = createTransform<RootState['configState']['config'], object>(
   { whitelist: ['config'] },
 )
 
+/** Line 0 is the item on an open page, and after a restart none is open. */
+const forgetOpenItem = createTransform<Record<string, Record<number, unknown>>, object>(
+  tables => Object.fromEntries(Object.entries(tables).map(([name, { 0: _, ...lines }]) => [name, lines])),
+  null,
+  { whitelist: ['itemOptions', 'comboSections'] },
+)
+
 /** The reducer of the whole app with what comes back after a restart. */
 export function createPersistedReducer(storage: Storage, secrets: Storage) {
   // Holds the session token.
@@ -85,6 +92,7 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
       ...settings,
       key: 'store',
       storage,
+      transforms: [forgetOpenItem],
       whitelist: ['lineItems', 'itemOptions', 'comboSections', 'pickupOrderCheckedIn', 'eptOptimizationTracked'],
     },
     root,

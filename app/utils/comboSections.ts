@@ -44,6 +44,19 @@ export const getSelectedComboChoicesForGroupOrder = (sections: ProductComboSecti
 export const getComboChoices = ([line]: { comboChoices: ProductComboChoice[] }[]) =>
   line?.comboChoices.map(toServerChoice)
 
+/** The offered sections with the customer's marks in older ones; nothing where they aren't the same sections. */
+export function keepComboChoices(offered: ProductComboSection[], marked: ProductComboSection[]) {
+  const isSame = offered.length === marked.length && offered.every(({ id }, index) => marked[index]?.id === id)
+  if (!isSame) return undefined
+  return offered.map((section, index): ProductComboSection => ({
+    ...section,
+    products: section.products.map(product => {
+      const old = marked[index]?.products.find(({ id }) => id === product.id)
+      return { ...product, quantity: old?.quantity, isSelected: old?.isSelected }
+    }),
+  }))
+}
+
 const countProducts = ({ products }: ProductComboSection) => sum(products, ({ quantity }) => quantity ?? 0)
 
 /** Whether enough was chosen. Only the sums count: one more here makes up for one less there. */

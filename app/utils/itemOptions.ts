@@ -8,6 +8,23 @@ import { getSurchargeText } from './surcharge'
 const isPicked = (choice: OptionChoice) => !!choice.selected && !choice.default
 const isUntouchedDefault = (choice: OptionChoice) => !choice.selected && choice.default
 
+/** What the customer sees as chosen: the default, too, until another choice of its option is. */
+export const isChoiceChosen = ({ choices }: Pick<ProductOption, 'choices'>, choice: OptionChoice) =>
+  !!choice.selected || (choice.default && !choices.some(({ selected }) => selected))
+
+/** The offered options with the marks of older ones; nothing where they aren't the same options. */
+export function keepChoices(offered: ProductOption[], marked: ProductOption[]): ProductOption[] | undefined {
+  const isSame = offered.length === marked.length && offered.every(({ id }, index) => marked[index]?.id === id)
+  if (!isSame) return undefined
+  return offered.map((option, index) => ({
+    ...option,
+    choices: option.choices.map(choice => {
+      const selected = marked[index]?.choices.find(({ id }) => id === choice.id)?.selected
+      return selected === undefined ? choice : { ...choice, selected }
+    }),
+  }))
+}
+
 /**
  * The choices that differ from how the product comes: only these are sent, charged and counted. `withDefaults` also
  * names the default of each option that the customer hasn't touched.

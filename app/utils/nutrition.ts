@@ -1,10 +1,8 @@
-import type { OptionChoice, ProductOption } from '../types/catalogue'
-
-/** The default counts until another choice of its option is picked. */
-const isChosen = (choice: OptionChoice) => choice.selected ?? choice.default
+import type { ProductOption } from '../types/catalogue'
+import { isChoiceChosen } from './itemOptions'
 
 /** The rows that the choices of a product add to its table of nutrition. */
 export const combineNutritionInformationWithOptions = (options: ProductOption[] = []) =>
   options
-    .flatMap(({ choices }) => choices.filter(choice => isChosen(choice) && choice.calories !== 0))
+    .flatMap(option => option.choices.filter(choice => isChoiceChosen(option, choice) && choice.calories !== 0))
     .map(({ name, calories }) => ({ name, calories, quantity: 1 }))

@@ -21,7 +21,7 @@ import type { BasketPayload } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { getLineWithExactComboChoices, getSelectedComboChoices } from '../utils/comboSections'
-import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { getOptionsForOrder, getSelectedOptionsWithChoice, keepChoices } from '../utils/itemOptions'
 import { watchEvery, watchLatest } from './watch'
 
 // Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
@@ -35,10 +35,13 @@ const getConfigured = (state: RootState): Choices => ({
 })
 
 /** A plus beside the basket changes a line whose page nobody has opened: its own choices stay. */
-function getEdited(state: RootState, { lineId, variationId }: BasketPayload): Choices {
+function getEdited(state: RootState, { item, lineId, variationId }: BasketPayload): Choices {
   const configured = getConfigured(state)
   const isOpened = configured.options.length > 0 || configured.sections.length > 0
-  if (isOpened || !isSameVariation(getBasketLine(state, lineId)?.variationId, variationId)) return configured
+  const line = getBasketLine(state, lineId)
+  // Another product may not offer them.
+  const isSameProduct = line?.productId === item.id && isSameVariation(line.variationId, variationId)
+  if (isOpened || !isSameProduct) return configured
   return { options: getOptionsByLine(state, lineId), sections: getComboSectionsByLine(state, lineId) }
 }
 
@@ -61,11 +64,17 @@ function* clearConfigured() {
   yield* put(clearNonBasketCurrentComboSections())
 }
 
-/** The page of an item opens: with the choices of its line, as long as the catalogue still offers the same options. */
+/**
+ * The page of an item opens, or shows another variation: with what was chosen there already, else with the choices of its
+ * line, as long as the same options are offered.
+ */
 function* handleCopyOptionsAsync({ payload: { lineId, options = [] } }: ReturnType<typeof copyOptionsAsync>) {
   const stored = yield* select(getOptionsByLine, lineId)
+  const configured = yield* select(getNonBasketLineOptions)
   if (lineId && stored.length === 0) yield* put(copyOptions({ lineId, options }))
-  yield* put(copyOptions({ lineId: 0, options: stored.length === options.length ? stored : options }))
+  yield* put(
+    copyOptions({ lineId: 0, options: keepChoices(options, configured) ?? keepChoices(options, stored) ?? options }),
+  )
 }
 
 function* handleAddToBasketAsync({ payload }: ReturnType<typeof addToBasketAsync>) {

@@ -1,0 +1,21 @@
+import type { ColorValue } from 'react-native'
+import {
+  CrustaceansIcon,
+  EggIcon,
+  FishIcon,
+  GlutenIcon,
+  MilkIcon,
+  MustardIcon,
+  SesameIcon,
+  SoyIcon,
+} from '../../icons/allergens'
+import type { getAllergenLabels } from '../../utils/allergens'
+
+export type AllergenLabel = ReturnType<typeof getAllergenLabels>[number]
+
+const drawings = { CrustaceansIcon, EggIcon, FishIcon, GlutenIcon, MilkIcon, MustardIcon, SesameIcon, SoyIcon }
+
+export function AllergenIcon({ label, color }: { label: AllergenLabel; color?: ColorValue }) {
+  const Icon = drawings[label.icon]
+  return <Icon size={label.size} color={color} />
+}

@@ -1,0 +1,21 @@
+import { View } from 'react-native'
+import { AllergenNames } from '../../components/item/AllergenNames'
+import { SectionHead } from '../../components/SectionHead'
+import { useTranslateText } from '../../contexts/locale'
+import type { Product } from '../../types/catalogue'
+import { useAllergenData } from './facts'
+import { InfoSign } from './InfoSign'
+
+export function AllergensInfo({ product }: { product: Product }) {
+  const { t } = useTranslateText()
+  const allergenData = useAllergenData(product)
+  if (allergenData.length === 0) return null
+  return (
+    <View style={block}>
+      <SectionHead icon={<InfoSign />} title={t('allergensPopup.allergensPopupTitle')} />
+      <AllergenNames allergenData={allergenData} />
+    </View>
+  )
+}
+
+const block = { gap: 8 }

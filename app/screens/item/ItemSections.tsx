@@ -1,0 +1,57 @@
+import type { RefObject } from 'react'
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { getProductOptions } from '../../selectors/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import { AllergensInfo } from './AllergensInfo'
+import { CustomizeOptions } from './CustomizeOptions'
+import { DietaryInfoSection } from './DietaryInfoSection'
+import type { SectionName } from './NutritionalAndAllergenInfo'
+import { NutritionalInfo } from './NutritionalInfo'
+import { ProductUpsellSection } from './ProductUpsellSection'
+import { Section } from './Section'
+import { SimilarItems } from './SimilarItems'
+import type { Item } from './useItem'
+import { useDietaryInfo } from './useDietaryInfo'
+import { VariationSection } from './VariationSection'
+
+/** Where the page finds its sections when it scrolls to one. */
+export type Places = Record<SectionName, View | null>
+
+type Props = { item: Item; isReady: boolean; places: RefObject<Places> }
+
+/** What can be changed about the dish, and what it is made of. */
+export function ItemSections({ item, isReady, places }: Props) {
+  const { product, variationItem, similarItems, itemVariations, suggestedProducts } = item
+  const hasOptions = useSelector((state: RootState) => getProductOptions(state, product.id).length > 0)
+  const dietary = useDietaryInfo(product)
+  const hold = (name: SectionName) => (view: View | null) => void (places.current[name] = view)
+  const showTitle = [similarItems, itemVariations, suggestedProducts].some(({ length }) => length > 0) || hasOptions
+  return (
+    <Section showTitle={showTitle}>
+      {similarItems.length > 0 && (
+        <SimilarItems product={product} items={similarItems} onChange={item.handleSimilarItemChange} />
+      )}
+      {(itemVariations.length > 0 || hasOptions) && (
+        <View style={tiles}>
+          <VariationSection itemVariations={itemVariations} changeVariation={item.changeVariation} />
+          {hasOptions && isReady && <CustomizeOptions />}
+        </View>
+      )}
+      <ProductUpsellSection suggestedProducts={suggestedProducts} changeAddonQuantity={item.changeAddonQuantity} />
+      <View ref={hold('nutrition')}>
+        <NutritionalInfo product={variationItem} />
+      </View>
+      <View ref={hold('allergens')}>
+        <AllergensInfo product={variationItem} />
+      </View>
+      {dietary.isShown && (
+        <View ref={hold('dietary')}>
+          <DietaryInfoSection {...dietary} />
+        </View>
+      )}
+    </Section>
+  )
+}
+
+const tiles = { flexDirection: 'row', flexWrap: 'wrap', gap: 12 } as const

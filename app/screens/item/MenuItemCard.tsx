@@ -1,0 +1,77 @@
+import { useCallback, useRef, useState } from 'react'
+import { View, type ScrollView } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { StickyScrollView } from '../../platform/StickyScrollView'
+import { getProductImageDimensions } from '../../utils/layoutSizes'
+import { ItemImage } from './ItemImage'
+import { ItemSections, type Places } from './ItemSections'
+import { NutritionalAndAllergenInfo, type SectionName } from './NutritionalAndAllergenInfo'
+import { ProductOrderControls } from './ProductOrderControls'
+import type { PageProps } from './ProductPage'
+import { useDietaryInfo } from './useDietaryInfo'
+
+const PICTURE = getProductImageDimensions(true).height
+
+/** The new design of the product page. Its order controls stay at the top of the screen. */
+export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem }: PageProps) {
+  const { top } = useSafeAreaInsets()
+  const styles = useMenuItemCardStyles()
+  const { product, variationItem } = item
+  const { isShown: hasDietaryInfo } = useDietaryInfo(product)
+  const [isStuck, setIsStuck] = useState(false)
+
+  const scroll = useRef<ScrollView>(null)
+  const start = useRef<View>(null)
+  const controls = useRef<View>(null)
+  const places = useRef<Places>({ allergens: null, nutrition: null, dietary: null })
+
+  const scrollToSection = useCallback((name: SectionName) => {
+    start.current?.measureInWindow((_x, startTop) =>
+      controls.current?.measureInWindow((_left, _top, _width, height) =>
+        places.current[name]?.measureInWindow((_sectionLeft, sectionTop) => {
+          // Below the controls, which lie over the upper end of the page.
+          const room = name === 'nutrition' ? Math.max(200, height) : height
+          scroll.current?.scrollTo({ y: sectionTop - startTop - room, animated: true })
+        }),
+      ),
+    )
+  }, [])
+
+  return (
+    <StickyScrollView
+      ref={scroll}
+      style={styles.page}
+      contentContainerStyle={styles.content}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => setIsStuck(nativeEvent.contentOffset.y >= PICTURE - top)}
+      isSteady={false}
+      stickyTop={0}
+      above={
+        <View ref={start}>
+          <ItemImage
+            isImmersiveDesign
+            imageUrl={variationItem.transparentImageUrl}
+            oneTimeSchedule={product.oneTimeSchedule}
+            onCloseItem={onCloseItem}
+          />
+        </View>
+      }
+      sticky={
+        <View ref={controls} style={[{ marginTop: -top, paddingTop: top }, isStuck && styles.stuck]}>
+          <ProductOrderControls item={item} lineId={lineId} isReady={isReady} onButtonPress={onButtonPress} />
+        </View>
+      }
+    >
+      <NutritionalAndAllergenInfo product={variationItem} hasDietaryInfo={hasDietaryInfo} onPress={scrollToSection} />
+      <ItemSections item={item} isReady={isReady} places={places} />
+    </StickyScrollView>
+  )
+}
+
+const useMenuItemCardStyles = createPaletteStyles(palette => ({
+  page: { flex: 1, backgroundColor: palette.white },
+  content: { paddingBottom: 40 },
+  stuck: { backgroundColor: palette.white, boxShadow: `0 4px 8px ${palette.black10}` },
+}))

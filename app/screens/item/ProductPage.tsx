@@ -1,0 +1,48 @@
+import { useSelector } from 'react-redux'
+import { leave } from '../../platform/doubleTap'
+import { goBack } from '../../platform/navigation'
+import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
+import { getProductOptions } from '../../selectors/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import { MenuItemCard } from './MenuItemCard'
+import { useClearConfigured, useConfiguredLine } from './useConfiguredLine'
+import type { Item } from './useItem'
+
+type Props = {
+  item: Item
+  /** The edited line of the basket; 0 for a new item. */
+  lineId: number
+  /** Runs when the page has been left. */
+  onButtonPress: () => void
+  onNutritionView: () => void
+}
+
+/** What both designs take, whichever basket the item is for. */
+export type PageProps = Props & {
+  onCloseItem: () => void
+  /** The options and sections are there to be drawn. */
+  isReady: boolean
+}
+
+const none: never[] = []
+
+/** Combos have the classic page alone. */
+export function ProductPage(props: Props) {
+  const { product, variationItem } = props.item
+  const { sections = none } = product
+  const isNewDesign = !!useSelector(isNewProductPageDesignEnabled) && sections.length === 0
+  const canBeChanged = useSelector(
+    (state: RootState) =>
+      getProductOptions(state, product.id).length > 0 &&
+      (isNewDesign || getProductOptions(state, variationItem.id).length > 0),
+  )
+  const options = canBeChanged ? (variationItem.options ?? none) : none
+  const isReady = useConfiguredLine({ lineId: props.lineId, options, sections })
+  const clear = useClearConfigured()
+  const onCloseItem = () =>
+    leave(() => {
+      clear()
+      goBack()
+    })
+  return <MenuItemCard {...props} onCloseItem={onCloseItem} isReady={isReady} />
+}

@@ -1,0 +1,22 @@
+import { memo, useCallback } from 'react'
+import type { Item } from './useItem'
+import { ModificationOption } from './ModificationOption'
+
+/** The dish in other versions, of which at most one is chosen. */
+export const VariationSection = memo(function VariationSection({
+  itemVariations,
+  changeVariation,
+}: Pick<Item, 'itemVariations' | 'changeVariation'>) {
+  const toggle = useCallback((productId: number) => changeVariation({ productId }), [changeVariation])
+  return itemVariations.map(({ productId, name, imageUrl, iconImage, isSelected, inStock }) => (
+    <ModificationOption
+      key={productId}
+      id={productId}
+      title={name}
+      imageUrl={imageUrl || iconImage}
+      isActive={isSelected}
+      disabled={!inStock}
+      onToggle={toggle}
+    />
+  ))
+})

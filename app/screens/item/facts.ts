@@ -1,0 +1,47 @@
+import { useMemo } from 'react'
+import { useSelector } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { getTranslatedCalories } from '../../i18n/nutrition'
+import { getNutritionalInformationTranslations } from '../../selectors/configuration'
+import { getNonBasketLineOptions } from '../../selectors/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import type { NutritionRow, Product } from '../../types/catalogue'
+import { getAllergenLabels, getDynamicAllergensWithOptions } from '../../utils/allergens'
+import { getOptionCalories } from '../../utils/itemOptions'
+import { combineNutritionInformationWithOptions } from '../../utils/nutrition'
+
+// What a dish is made of, as it is configured. Each part of a page asks by itself, so that a tap on an option draws only
+// what depends on it.
+
+const getCaloriesOfChoices = (state: RootState) => getOptionCalories(getNonBasketLineOptions(state))
+
+export const useCombinedCalories = ({ calories }: Product) => (calories ?? 0) + useSelector(getCaloriesOfChoices)
+
+export type NutritionFact = Omit<NutritionRow, 'macros'> & Partial<Pick<NutritionRow, 'macros'>>
+
+/** The rows of the dish, and one for each choice, the defaults included. */
+export function useCombinedNutritionalInfo({ nutritionalInformation, options }: Product) {
+  const configured = useSelector(getNonBasketLineOptions)
+  return useMemo(
+    (): NutritionFact[] => [
+      ...(nutritionalInformation ?? []),
+      ...combineNutritionInformationWithOptions(configured.length > 0 ? configured : options),
+    ],
+    [nutritionalInformation, options, configured],
+  )
+}
+
+/** Of what is sold: a variation may contain what the dish it belongs to doesn't. */
+export function useAllergenData(product: Product) {
+  const configured = useSelector(getNonBasketLineOptions)
+  return useMemo(() => {
+    const { options = [], allergenInformation } = product
+    return getAllergenLabels(getDynamicAllergensWithOptions(options, configured, product, allergenInformation))
+  }, [product, configured])
+}
+
+/** "kcal", unless the server names another unit. */
+export function useCaloriesUnit() {
+  const { t, locale } = useTranslateText()
+  return getTranslatedCalories(useSelector(getNutritionalInformationTranslations), locale) || t('itemScreen.kCalories')
+}

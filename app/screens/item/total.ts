@@ -1,0 +1,52 @@
+import { lineItemsTotal, userLineItems } from '../../selectors/basket'
+import { chooseProductById } from '../../selectors/catalogue'
+import {
+  getComboChoicesPriceForBasketLine,
+  getComboChoicesPriceForBasketLineTotal,
+  getNonBasketLineComboSections,
+} from '../../selectors/comboSections'
+import { getAllDiscountsObject } from '../../selectors/discounts'
+import {
+  getNonBasketLineOptions,
+  getOptionPriceForBasketLine,
+  getOptionPriceForBasketLineTotal,
+} from '../../selectors/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import type { Product } from '../../types/catalogue'
+import { getSelectedComboChoices } from '../../utils/comboSections'
+import { getItemTotalDiscount } from '../../utils/discounts'
+import { getOptionsPrice } from '../../utils/itemOptions'
+import { sum } from '../../utils/sum'
+
+type Configured = {
+  product: Product
+  /** What is sold: the variation, where one was picked. */
+  variationItem: Product
+  quantity: number
+  /** The edited line, which the configured one takes the place of; else 0. */
+  lineId: number
+}
+
+const getOldTotal = (state: RootState, lineId: number) =>
+  (userLineItems(state).find(({ id, inMenu }) => id === lineId && inMenu)?.total ?? 0) +
+  getOptionPriceForBasketLine(state, lineId) +
+  getComboChoicesPriceForBasketLine(state, lineId)
+
+/** What the basket will charge for the item as it is configured: options, add-ons and its offer included. */
+export function getConfiguredTotal(state: RootState, { product, variationItem, quantity, lineId }: Configured) {
+  const { id, price } = variationItem
+  const choices = getSelectedComboChoices(getNonBasketLineComboSections(state), product.id, chooseProductById(state))
+  const each =
+    price +
+    getOptionsPrice(getNonBasketLineOptions(state)) +
+    sum(choices, choice => choice.price * (choice.quantity ?? 1))
+  const total = each * quantity
+  const discountData = getAllDiscountsObject(state)[id]
+  if (!discountData) return total
+  const others =
+    lineItemsTotal(state).priceTotal +
+    getOptionPriceForBasketLineTotal(state) +
+    getComboChoicesPriceForBasketLineTotal(state) -
+    getOldTotal(state, lineId)
+  return total - getItemTotalDiscount(others + total, { price, quantity, discountData })
+}

@@ -1,0 +1,62 @@
+import { useLayoutEffect, useState } from 'react'
+import { useDispatch, useStore } from 'react-redux'
+import { getNonBasketLineComboSections } from '../../selectors/comboSections'
+import { getNonBasketLineOptions } from '../../selectors/itemOptions'
+import { clearNonBasketCurrentComboSections, copyComboSectionsAsync } from '../../state/comboSections'
+import { clearNonBasketCurrentLineOptions, copyOptionsAsync } from '../../state/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import type { ProductComboSection, ProductOption } from '../../types/catalogue'
+
+/** Counts the pages: one that leaves late must not take the choices of the next one with it. */
+let visits = 0
+
+/** Forgets what is being configured, for a page that is closed. */
+export function useClearConfigured() {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  return () => {
+    if (getNonBasketLineOptions(store.getState()).length > 0) dispatch(clearNonBasketCurrentLineOptions())
+    if (getNonBasketLineComboSections(store.getState()).length > 0) dispatch(clearNonBasketCurrentComboSections())
+  }
+}
+
+type Offer = {
+  /** The edited line of the basket, whose choices come along; 0 for a new item. */
+  lineId: number
+  options: ProductOption[]
+  sections: ProductComboSection[]
+}
+
+/**
+ * Lays out what the customer can choose on line 0, from which the workflows fill the basket. True once it is there for
+ * this page: an older one may have left its own.
+ */
+export function useConfiguredLine({ lineId, options, sections }: Offer) {
+  const dispatch = useDispatch()
+  const clear = useClearConfigured()
+  const [isReady, setIsReady] = useState(false)
+
+  useLayoutEffect(() => {
+    const visit = ++visits
+    clear()
+    return () => {
+      if (visit === visits) clear()
+    }
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page comes and when it goes
+  }, [])
+
+  // A new catalogue brings new records, mostly with the same content.
+  useLayoutEffect(() => {
+    if (options.length > 0) dispatch(copyOptionsAsync({ lineId, options }))
+    else dispatch(clearNonBasketCurrentLineOptions())
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [JSON.stringify(options)])
+  useLayoutEffect(() => {
+    if (sections.length > 0) dispatch(copyComboSectionsAsync({ lineId, sections }))
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [JSON.stringify(sections)])
+
+  // eslint-disable-next-line react-hooks/set-state-in-effect -- before anything is painted
+  useLayoutEffect(() => setIsReady(true), [])
+  return isReady
+}

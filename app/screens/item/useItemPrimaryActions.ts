@@ -1,0 +1,58 @@
+import { useStore } from 'react-redux'
+import { syncSuggestedProductToBasket } from '../../hooks/syncSuggestedProductToBasket'
+import { vibrate } from '../../platform/vibration'
+import { lineItemsTotal, userLineItems } from '../../selectors/basket'
+import { getNonBasketLineComboSections } from '../../selectors/comboSections'
+import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
+import { getNonBasketLineOptions } from '../../selectors/itemOptions'
+import { viewNutrition } from '../../state/analytics'
+import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/basket'
+import type { RootState } from '../../state/rootReducer'
+import type { BasketLine } from '../../types/basket'
+import { createBasketPayload } from '../../utils/basketPayload'
+import { alertTotalMaxout } from '../../utils/groupOrderAlerts'
+import type { Item } from './useItem'
+
+type Source = { isDynamicHero?: boolean; categoriesId?: number[] }
+
+/** What the main button of a product page does to the basket on this phone. The page has gone by then. */
+export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, source: Source) {
+  const store = useStore<RootState>()
+  const { dispatch } = store
+  const { product, variationItem, variationId, quantity, suggestedProducts } = item
+
+  function onButtonPress() {
+    if (line && quantity === 0) {
+      dispatch(deleteBasket({ lineId: line.id }))
+      return
+    }
+    const state = store.getState()
+    const more = quantity - (line?.quantity ?? 0)
+    const limit = getMaxBasketTotal(state) ?? Infinity
+    // Options and add-ons don't count, and whoever orders less is never refused.
+    if (more > 0 && lineItemsTotal(state).priceTotal + product.price * more > limit) {
+      alertTotalMaxout()
+      return
+    }
+    const payload = createBasketPayload({
+      item: product,
+      quantity,
+      selectedOptions: getNonBasketLineOptions(state),
+      selectedComboProducts: getNonBasketLineComboSections(state),
+    })
+      .setSelectedVariationId(variationId)
+      .setIsDynamicHeroItem(source.isDynamicHero)
+      .setCategoriesId(source.categoriesId)
+      .setLineItemId(line?.id)
+      .build()
+    dispatch(line ? editBasketAsync(payload) : addToBasketAsync(payload))
+    const lines = userLineItems(state)
+    for (const addOn of suggestedProducts) syncSuggestedProductToBasket(addOn, lines, dispatch)
+    if (isBasketVibrationEnabled(state)) vibrate(10)
+  }
+
+  const onNutritionView = () =>
+    void dispatch(viewNutrition({ productId: product.id, calories: variationItem.calories ?? 0 }))
+
+  return { onButtonPress, onNutritionView }
+}
