@@ -9,8 +9,9 @@ import { isInAddress } from './platform/address'
 import { useAppFonts } from './platform/fonts'
 import { KeyboardProvider } from './platform/keyboard'
 import { settings } from './platform/settings'
-import { persistor, store } from './state/store'
+import { persistor, store, workflows } from './state/store'
 import { screenHeight, screenWidth } from './utils/layoutSizes'
+import { askAheadOfStartup } from './workflows/startup'
 
 const Gallery = lazy(() => import('./screens/gallery/Gallery').then(page => ({ default: page.Gallery })))
 /** For whoever builds the app: all drawings and controls, at `/?gallery`. */
@@ -22,6 +23,8 @@ const windowMetrics = initialWindowMetrics ?? {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 }
 
+const askAhead = () => void workflows.run(askAheadOfStartup)
+
 export function App() {
   if (!useAppFonts()) return null
   return (
@@ -30,7 +33,7 @@ export function App() {
         <KeyboardProvider>
           <Provider store={store}>
             {/* Nothing is drawn before the saved basket and the customer are back. */}
-            <PersistGate persistor={persistor}>
+            <PersistGate persistor={persistor} onBeforeLift={askAhead}>
               {showsGallery ? (
                 <Suspense>
                   <Gallery />

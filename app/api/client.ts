@@ -11,7 +11,7 @@ import { addQuery, apiVersion, getFullURL } from './addresses'
 import type { ApiEndpoint } from './endpoints'
 import { send, type HttpRequest } from './http'
 
-export type RequestOptions = Pick<HttpRequest, 'headers'>
+export type RequestOptions = Pick<HttpRequest, 'headers' | 'signal'>
 
 /**
  * Sends to any address, with the given headers alone: those of the app are for the ordering server. `data` is the query

@@ -2,6 +2,7 @@ import { call, delay, put, race, select, take, type SagaGenerator } from 'typed-
 import { isUserAuthenticated } from '../selectors/session'
 import { getIfShouldUpgrade } from '../selectors/versions'
 import { setShouldUpgrade } from '../state/configuration'
+import type { RootState } from '../state/rootReducer'
 import { invalidateSession, invalidToken, signOut } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { EXPECTATION_FAILED, processError } from '../utils/failures'
@@ -17,9 +18,9 @@ let asked = 0
 
 async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, options?: RequestOptions) {
   const { method, url, fullUrl = getFullURL(url), featureFlags, queryOptions } = endpoint
-  const request = async () => {
+  const request = async ({ signal }: { signal?: AbortSignal } = {}) => {
     const headers = { ...getWorkflowHeaders(), ...options?.headers, ...featureFlags }
-    return getMethod(method)<Answer>(fullUrl, data, { headers })
+    return getMethod(method)<Answer>(fullUrl, data, { headers, signal })
   }
   if (method !== 'GET') return request()
   // What nobody keeps is asked anew: an answer on its way may be older than the change that this one asks about.
@@ -71,12 +72,46 @@ export function* makeApiCall<Answer>(
   return error
 }
 
+export const getCustomerHeaders = (state: RootState): RequestOptions => ({
+  headers: { 'TARVEN-Auth-Token': isUserAuthenticated(state) },
+})
+
 /** The same in the name of the customer, if one is signed in. Once the session is over no answer comes: it would show for the next. */
 export function* makeCustomerCall<Answer>(endpoint: ApiEndpoint<Answer>, data?: object) {
-  const headers = { 'TARVEN-Auth-Token': yield* select(isUserAuthenticated) }
+  const options = yield* select(getCustomerHeaders)
   const { answer } = yield* race({
-    answer: call(() => makeApiCall(endpoint, data, { headers })),
+    answer: call(() => makeApiCall(endpoint, data, options)),
     hasLeft: take([signOut, invalidateSession]),
   })
   return answer
+}
+
+/** Sends what a workflow will soon ask for. Its own call then finds the answer, or the request on its way. */
+export const askAhead = <Answer>(endpoint: ApiEndpoint<Answer>, data?: object, options?: RequestOptions) =>
+  void send(endpoint, data, options).catch(() => undefined)
+
+const PAGES_AHEAD = 4
+
+/**
+ * Every page of a kept list up to the first empty one, while the next ones are on their way. Gives what came in place of
+ * a page when one fails. `hear` runs between the first page and the others.
+ */
+export function* askPages<Entry>(
+  ask: (page: number) => ApiEndpoint<Entry[]>,
+  data?: object,
+  hear?: (firstPage: Entry[]) => Generator,
+): SagaGenerator<Entry[] | ApiError | undefined> {
+  const entries: Entry[] = []
+  let fullPage = 0
+  for (let page = 1; ; page++) {
+    const answer = yield* makeApiCall(ask(page), data)
+    if (!Array.isArray(answer)) return answer
+    if (answer.length === 0) return entries
+    entries.push(...answer)
+    if (page === 1 && hear) yield* call(hear, answer)
+    fullPage = Math.max(fullPage, answer.length)
+    // After a shorter page only the empty one is left. A short list isn't worth many requests.
+    const ahead = answer.length < fullPage ? 1 : Math.min(2 * page, PAGES_AHEAD)
+    for (let next = page + 1; next <= page + ahead; next++) askAhead(ask(next), data)
+  }
 }

@@ -30,3 +30,9 @@ export const QUERY_KEYS = {
 
 /** The order details on screen load again; the list of orders has a name of its own. */
 export const refreshOrderCache = () => queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER] })
+
+/** They are kept without their country, and those still on their way may be for the wrong one. */
+export function forgetMenus() {
+  queryClient.removeQueries({ queryKey: ['products'] })
+  queryClient.removeQueries({ queryKey: ['menuItems'] })
+}

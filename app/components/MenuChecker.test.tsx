@@ -1,7 +1,9 @@
 import { act, render } from '@testing-library/react-native'
-import { dialogs } from '../platform/dialogs'
+import { DISMISSED, dialogs } from '../platform/dialogs'
+import { doSetFeatureFlags } from '../state/configuration'
+import { fetchGpsLocationEnd } from '../state/location'
 import { doFetchProductsDone } from '../state/menus'
-import { startupProcess } from '../state/session'
+import { getGeoLocationPermissions, startupProcess } from '../state/session'
 import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import { createSurroundings } from '../testing/surroundings'
 import { MenuChecker } from './MenuChecker'
@@ -22,6 +24,18 @@ test('a menu that comes late takes the notice of its absence away', () => {
   act(() => void store.dispatch(doFetchProductsDone([makeMenuEntry(makeProduct())])))
   expect(dialogs.getCurrent()).toBeUndefined()
   expect(actions).not.toContainEqual(startupProcess({ isRefetch: true }))
+})
+
+test('a long search for the position is no trouble, but the silence after it is', () => {
+  const severalCountries = doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true })
+  const surroundings = createSurroundings('en', severalCountries, getGeoLocationPermissions())
+  render(<MenuChecker />, surroundings)
+  act(() => jest.advanceTimersByTime(60_000))
+  expect(dialogs.getCurrent()).toBeUndefined()
+  act(() => void surroundings.store.dispatch(fetchGpsLocationEnd()))
+  act(() => jest.advanceTimersByTime(10_000))
+  expect(dialogs.getCurrent()?.message).toMatch('Something went wrong')
+  dialogs.answer(dialogs.getCurrent()!.id, DISMISSED)
 })
 
 test('the customer asks for a missing menu again', async () => {

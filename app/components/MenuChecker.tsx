@@ -4,7 +4,7 @@ import { queryClient } from '../api/queryClient'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
 import { DISMISSED, showDialog } from '../platform/dialogs'
-import { isMenuEmpty } from '../selectors/menus'
+import { isMenuEmpty, isMenuWaitingForPosition } from '../selectors/menus'
 import { startupProcess } from '../state/session'
 import { SECOND } from '../utils/durations'
 
@@ -16,7 +16,8 @@ export function MenuChecker() {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const { isConnected } = useContext(InternetContext)
-  const isMissing = useSelector(isMenuEmpty)
+  const isAskedFor = !useSelector(isMenuWaitingForPosition)
+  const isMissing = useSelector(isMenuEmpty) && isAskedFor
   const [tries, setTries] = useState(1)
 
   useEffect(() => {

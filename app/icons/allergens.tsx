@@ -24,16 +24,24 @@ export const GlutenIcon = (props: AllergenProps) => (
   </Allergen>
 )
 
+const SEED = 'M0-3.1c1.5 1.5 2.1 2.6 2.1 3.7a2.1 2.1 0 0 1-4.2 0c0-1.1.6-2.2 2.1-3.7z'
+
+/** Scattered seeds. */
 export const SesameIcon = (props: AllergenProps) => (
   <Allergen {...props}>
-    <Path d="M12 2.5c1.9 2.2 2.8 3.9 2.8 5.4a2.8 2.8 0 0 1-5.6 0c0-1.5.9-3.2 2.8-5.4zM4 13.5c2.9.1 4.8.6 5.9 1.7a2.8 2.8 0 0 1-4 4C4.7 18.1 4.1 16.4 4 13.5zM20 13.5c-2.9.1-4.8.6-5.9 1.7a2.8 2.8 0 0 0 4 4c1.2-1.1 1.8-2.8 1.9-5.7z" />
+    <Path transform="translate(6.5 6) rotate(-30)" d={SEED} />
+    <Path transform="translate(16.5 5.5) rotate(35)" d={SEED} />
+    <Path transform="translate(11.5 12)" d={SEED} />
+    <Path transform="translate(5.5 17.5) rotate(40)" d={SEED} />
+    <Path transform="translate(18.5 14) rotate(-25)" d={SEED} />
+    <Path transform="translate(14 19) rotate(70)" d={SEED} />
   </Allergen>
 )
 
-/** A squeeze bottle. */
+/** A squeeze bottle with its letter. */
 export const MustardIcon = (props: AllergenProps) => (
   <Allergen {...props}>
-    <Path d="M11.3 2.5h1.4L13.5 7h-3zM10.5 7h3a3.5 3.5 0 0 1 3.5 3.5v9a2 2 0 0 1-2 2H9a2 2 0 0 1-2-2v-9A3.5 3.5 0 0 1 10.5 7zM7 12.5h10M7 17h10" />
+    <Path d="M12 2v3.2M10.3 8.2l.7-3h2l.7 3M8.3 8.2h7.4M8.8 8.2c-1.6 1.2-2.3 2.6-2.3 4.4v7a1.9 1.9 0 0 0 1.9 1.9h7.2a1.9 1.9 0 0 0 1.9-1.9v-7c0-1.8-.7-3.2-2.3-4.4M9.8 17.8v-4l2.2 2.4 2.2-2.4v4" />
   </Allergen>
 )
 

@@ -7,11 +7,11 @@ import { Drawing, type Size } from './Drawing'
 
 const PLAQUE = 'M9 0h19a9 9 0 0 1 9 9v24a9 9 0 0 1-9 9H9a9 9 0 0 1-9-9V9a9 9 0 0 1 9-9z'
 const LETTER =
-  'M7.5 16.5h22a2.5 2.5 0 0 1 2.5 2.5v3a2.5 2.5 0 0 1-2.5 2.5H23v10.5a2.5 2.5 0 0 1-2.5 2.5h-4a2.5 2.5 0 0 1-2.5-2.5V24.5H7.5A2.5 2.5 0 0 1 5 22v-3a2.5 2.5 0 0 1 2.5-2.5z'
+  'M8 21.5h21a1.8 1.8 0 0 1 1.8 1.8v2.6a1.8 1.8 0 0 1-1.8 1.8h-7v8a1.8 1.8 0 0 1-1.8 1.8h-3.4a1.8 1.8 0 0 1-1.8-1.8v-8H8a1.8 1.8 0 0 1-1.8-1.8v-2.6A1.8 1.8 0 0 1 8 21.5z'
 
 // The hat's ground is 16 x 14.
-const CROWN = 'M3 9.5L2.3 8.1A3.9 3.9 0 0 1 3.4.9a5.6 5.6 0 0 1 9.2 0A3.9 3.9 0 0 1 13.7 8.1L13 9.5z'
-const BAND = 'M3 9.5h10v2.8a1.2 1.2 0 0 1-1.2 1.2H4.2A1.2 1.2 0 0 1 3 12.3z'
+const CROWN = 'M3.6 9.6V8.4A3.4 3.4 0 1 1 4.6 2.1 4.1 4.1 0 0 1 11.4 2.1 3.4 3.4 0 1 1 12.4 8.4V9.6z'
+const BAND = 'M3.6 10.7h8.8v1.9a.9.9 0 0 1-.9.9H4.5a.9.9 0 0 1-.9-.9z'
 
 export const TarvenLogoIcon = ({ size }: { size?: Size }) => (
   <Drawing box={[37, 42]} width={size ?? '126'} height={size ?? '136'}>
@@ -20,8 +20,7 @@ export const TarvenLogoIcon = ({ size }: { size?: Size }) => (
       <Path d={PLAQUE} fill={colors.tarvenIconRed} />
     </G>
     <Path d={LETTER} fill={colors.white} />
-    <G transform="translate(16.4 5.1) rotate(14 8 13)">
-      <Path d={CROWN + BAND} fill={colors.tarvenIconRed} stroke={colors.tarvenIconRed} strokeWidth={2.5} />
+    <G transform="translate(7.7 4.6) scale(1.35 1.12)">
       <Path d={CROWN} fill={colors.white} />
       <Path d={BAND} fill={colors.yellow} />
     </G>
@@ -34,7 +33,7 @@ export const TarvenHatLogoIcon = () => (
     <G transform="translate(-1 6.5) scale(3.125)">
       <Path d={CROWN} fill={colors.orange} />
       <Path d={BAND} fill={colors.yellowGradient} />
-      <Path d="M5.7 5.5v2M8 5v2.5M10.3 5.5v2" stroke={colors.yellowGradient} strokeWidth={0.8} />
+      <Path d="M6 6.2v1.6M8 5.7v2.1M10 6.2v1.6" stroke={colors.yellowGradient} strokeWidth={0.8} />
     </G>
   </Drawing>
 )

@@ -60,8 +60,7 @@ export const CurbsideIcon = ({ opacity = false, ...props }: StageProps & { opaci
     <G y={4}>
       <Path d={CAR} />
     </G>
-    <Path d="M16 4.5h5.4l.6 5.5h-6.6z" fill="#fff" strokeWidth={1} />
-    <Path d="M17.4 4.5V3.6a1.3 1.3 0 0 1 2.6 0v.9" strokeWidth={1.2} />
+    <Path d="M16.6 3.4h5l.7 5.6h-6.4zM17.8 4.8V2.6a1.3 1.3 0 0 1 2.6 0v2.2" strokeWidth={1.3} />
   </Drawing>
 )
 

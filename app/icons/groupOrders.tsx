@@ -26,7 +26,12 @@ const Group = (props: DrawingProps) => (
 export function GroupOrderIcon({ active = false, ...props }: DrawingProps & { active?: boolean }) {
   const { tarvenRed } = useColors()
   return active ? (
-    <Group width={11} height={9} stroke={tarvenRed} strokeWidth={3} fill={tarvenRed} {...props} />
+    // So small that lines would run together.
+    <Drawing box={[11, 9]} fill={tarvenRed} {...props}>
+      <Circle cx={3.6} cy={2.3} r={1.9} />
+      <Circle cx={8.3} cy={2.9} r={1.5} />
+      <Path d="M0 9a3.6 3.8 0 0 1 7.2 0zM7.9 9A4.6 4.6 0 0 0 7 5.9 2.7 3 0 0 1 11 9z" />
+    </Drawing>
   ) : (
     <Group width={16} height={10} stroke={tarvenRed} {...props} />
   )

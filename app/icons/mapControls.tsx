@@ -40,11 +40,11 @@ export const MapIcon = ({ isActive = false, ...props }: MapTypeProps) => (
 
 export const SatelliteIcon = ({ isActive = false, ...props }: MapTypeProps) => (
   <MapType label="labels.satellite" isActive={isActive} {...props}>
-    <Drawing box={[17, 17]} size={20} {...useMapTypeLook(isActive)}>
-      <G transform="translate(9 8) rotate(45)">
-        <Path d="M0-2.2v4.4" strokeWidth={4} strokeLinecap="butt" />
-        <Path d="M-8-1.9h3.5v3.8H-8zM4.5-1.9H8v3.8H4.5zM-4.5 0h9M-2.6 5.4a3.7 3.7 0 0 0 5.2 0" />
+    <Drawing box={[20, 20]} {...useMapTypeLook(isActive)} strokeWidth={1.4}>
+      <G transform="translate(10 10) rotate(-45)">
+        <Path d="M-2-2.6h4v5.2h-4zM-8.6-2.2h4.4v4.4h-4.4zM4.2-2.2h4.4v4.4H4.2zM-4.2 0H-2M2 0h2.2" />
       </G>
+      <Path d="M12.6 17.2a4.6 4.6 0 0 0 4.6-4.6" />
     </Drawing>
   </MapType>
 )

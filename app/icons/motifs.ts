@@ -14,7 +14,10 @@ export const HEART = 'M12 20.5C8.5 18 3 13.8 3 9a4.9 4.9 0 0 1 9-2.7A4.9 4.9 0 0
 
 // The last two stand on a ground of 30 x 30.
 
-export const TWO_ARROWS = 'M26.8 12.5A12 12 0 0 0 5 8.4M5 3.5v5h5M3.2 17.5A12 12 0 0 0 25 21.6M25 26.5v-5h-5'
+/** A card, and the time that its payment takes. */
+export const CARD_AND_CLOCK =
+  'M5 6.5h20a2 2 0 0 1 2 2v5M3 12h24M14 22.5H5a2 2 0 0 1-2-2v-12a2 2 0 0 1 2-2M7 17.5h5M27.5 21a6 6 0 1 1-12 0 6 6 0 0 1 12 0zM21.5 18v3l2 1.6'
 
-export const SMALL_CARD =
-  'M11.3 12h7.4a1.5 1.5 0 0 1 1.5 1.5v4a1.5 1.5 0 0 1-1.5 1.5h-7.4a1.5 1.5 0 0 1-1.5-1.5v-4a1.5 1.5 0 0 1 1.5-1.5zM9.8 15.2h10.4'
+/** A card, and its money on the way back. */
+export const CARD_AND_RETURN =
+  'M5 6.5h20a2 2 0 0 1 2 2v4M3 12h24M11.5 22.5H5a2 2 0 0 1-2-2v-12a2 2 0 0 1 2-2M19.5 15.5L15 19.7l4.5 4.2M15 19.7h8.2a3.6 3.6 0 0 1 0 7.2h-3'

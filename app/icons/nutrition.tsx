@@ -1,4 +1,4 @@
-import { Circle, G, Path } from 'react-native-svg'
+import { Circle, Path } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
 import { Drawing, type Size } from './Drawing'
 
@@ -12,15 +12,13 @@ export function NutritionalIcon() {
   )
 }
 
-/** A salt shaker that is being used: much salt. */
+/** A salt shaker: much salt. */
 export function SaltIcon({ size }: { size?: Size }) {
   const { maroon } = useColors()
   return (
     <Drawing size={size} stroke={maroon}>
-      <G transform="translate(14 10) rotate(-135)">
-        <Path d="M-3.5-3.2a3.5 4 0 0 1 7 0zM-3.5-3.2L-4.3 5a1.8 1.8 0 0 0 1.8 2h5a1.8 1.8 0 0 0 1.8-2L3.5-3.2" />
-      </G>
-      <Path d="M4 14.5h.01M9 20.5h.01M3.5 20h.01" strokeWidth={2.5} />
+      <Path d="M8.3 8.5a3.7 5 0 0 1 7.4 0zM8.3 8.5L6.8 19.3a2 2 0 0 0 2 2.2h6.4a2 2 0 0 0 2-2.2L15.7 8.5M7.6 14h8.8" />
+      <Path d="M10.8 6h.01M13.2 6h.01" strokeWidth={1.4} />
     </Drawing>
   )
 }

@@ -1,6 +1,6 @@
 import { Circle, G, Path } from 'react-native-svg'
 import { Drawing, type DrawingProps } from './Drawing'
-import { BAG, HEART, SMALL_CARD, TWO_ARROWS } from './motifs'
+import { BAG, CARD_AND_CLOCK, CARD_AND_RETURN, HEART } from './motifs'
 
 // White pictures for the coloured cards of the current orders. A motif of another size is moved and scaled by `at`.
 
@@ -10,7 +10,7 @@ const Stage = ({ at, children, ...props }: Pick<DrawingProps, 'box' | 'children'
   </Drawing>
 )
 
-const Payment = () => <Path d={TWO_ARROWS + SMALL_CARD} strokeWidth={1.6} />
+const Payment = () => <Path d={CARD_AND_CLOCK} strokeWidth={1.6} />
 
 /** A steaming pot on a ground of 46 x 46. */
 const Pot = () => (
@@ -81,21 +81,15 @@ export const FloaterIcons = {
   ),
   Delivering: () => (
     <Stage box={[55, 50]}>
-      <Path
-        d="M6.5 12h13a2.5 2.5 0 0 1 2.5 2.5v9a2.5 2.5 0 0 1-2.5 2.5h-13A2.5 2.5 0 0 1 4 23.5v-9A2.5 2.5 0 0 1 6.5 12z"
-        fill="#fff"
-      />
-      <Path d="M4.5 38.5c0-5 3.5-8.5 8.5-8.5h13.5v8.5H36c0-6.5 2-10 6-12.3M32.5 11.5H38l6.5 21.5" />
-      <Circle cx={13} cy={40.5} r={5.5} fill="#fff" />
-      <Circle cx={45} cy={40.5} r={5.5} fill="#fff" />
+      <Path d="M6.5 11h12a2.5 2.5 0 0 1 2.5 2.5v10H4v-10A2.5 2.5 0 0 1 6.5 11zM3.5 38.5c0-6 3.6-9.5 9-9.5h13.8v9.5h10c0-6.6 2-10.3 5.6-12.6M32 11h6.2l6.2 22" />
+      <Circle cx={13} cy={40} r={5.5} />
+      <Circle cx={45} cy={40} r={5.5} />
     </Stage>
   ),
   CurbsideDelivering: () => (
     <Stage box={[32, 47]}>
-      <Circle cx={16} cy={7.5} r={5.5} fill="#fff" stroke="none" />
-      <Path d="M3 31v-4.5a13 11.5 0 0 1 26 0V31z" fill="#fff" stroke="none" />
-      <Path d="M7 27.5h18l1.5 16.5a1.5 1.5 0 0 1-1.5 1.7H7A1.5 1.5 0 0 1 5.5 44z" fill="#D2D2D2" strokeWidth={1.5} />
-      <Path d="M12 32v-3a4 4 0 0 1 8 0v3" strokeWidth={2} />
+      <Circle cx={16} cy={8.5} r={5.8} />
+      <Path d="M4 27.5a12 10 0 0 1 24 0M7 27.5h18l1.6 15.3a1.6 1.6 0 0 1-1.6 1.7H7a1.6 1.6 0 0 1-1.6-1.7zM12 32.5a4 4 0 0 0 8 0" />
     </Stage>
   ),
   Placed: () => (
@@ -118,10 +112,8 @@ export const FloaterIcons = {
   ),
   ThankYou: ThankYouIcon,
   Refund: () => (
-    <Stage box={[51, 38]}>
-      <Circle cx={25.5} cy={19} r={13.5} fill="#fff" />
-      <Path d="M21.5 12.5l-4 4 4 4M17.5 16.5h10a5 5 0 0 1 0 10h-6" stroke="#ED3424" />
-      <Path d="M6.5 8.5a21 21 0 0 0 0 21M44.5 8.5a21 21 0 0 1 0 21" />
+    <Stage box={[51, 38]} at="translate(5.5 -3.5) scale(1.4)">
+      <Path d={CARD_AND_RETURN} strokeWidth={1.8} />
     </Stage>
   ),
   Failed: () => (

@@ -2,7 +2,7 @@ import type { ColorValue } from 'react-native'
 import { Circle, Path } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
 import { Drawing, type Size } from './Drawing'
-import { SMALL_CARD, TWO_ARROWS } from './motifs'
+import { CARD_AND_CLOCK, CARD_AND_RETURN } from './motifs'
 
 export function BellIcon({ fillColor, size }: { fillColor?: ColorValue; size?: Size }) {
   const { white } = useColors()
@@ -27,12 +27,11 @@ export function ClockIcon({ size, color, fillColor = 'none' }: ClockIconProps) {
   )
 }
 
-/** A card on its way round. */
 export function PaymentProcessingIcon() {
   const { tarvenIconRed } = useColors()
   return (
     <Drawing box={[30, 30]} stroke={tarvenIconRed}>
-      <Path d={TWO_ARROWS + SMALL_CARD} />
+      <Path d={CARD_AND_CLOCK} />
     </Drawing>
   )
 }
@@ -42,8 +41,7 @@ export function OrderRefundedIcon() {
   const { tarvenIconRed } = useColors()
   return (
     <Drawing box={[30, 30]} stroke={tarvenIconRed}>
-      <Path d="M3 15a12 12 0 1 0 3.8-8.8L3 9.8M3 4v6h6" />
-      <Path d={SMALL_CARD} />
+      <Path d={CARD_AND_RETURN} />
     </Drawing>
   )
 }

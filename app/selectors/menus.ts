@@ -4,7 +4,8 @@ import type { HeroItem } from '../types/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
 import { filterMenuItems, isCombo } from '../utils/menus'
 import { chooseProductById } from './catalogue'
-import { getSelectedFilter, isConfigured } from './configuration'
+import { getSelectedFilter, isConfigured, isInternationalOrdersEnabled } from './configuration'
+import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getShownDiscountableIds } from './discounts'
 import { getDeliveryAreaId } from './location'
@@ -52,6 +53,10 @@ function getChannelMenu(state: RootState) {
 
 /** Whether there is nothing to show on the home screen. */
 export const isMenuEmpty = (state: RootState) => getChannelMenu(state).length === 0
+
+/** With several countries nobody can ask for it before the phone has told where it is. */
+export const isMenuWaitingForPosition = (state: RootState) =>
+  isInternationalOrdersEnabled(state) && !getCountry(state) && state.locationState.isPositionAwaited
 
 /** Whether it still comes. */
 export const isMenuLoading = ({ menuItems }: RootState) => menuItems.productsLoading || menuItems.isMenuAwaited

@@ -67,13 +67,16 @@ export function getSelectedRestaurantForBasketPreview(state: RootState) {
   return flow === 'curbside' ? getCurbsideRestaurant(state) : getSelectedRestaurant(state)
 }
 
-/** Whether the channel sells from a menu of its own, not from the general one. */
-export function isMenusPerBranchSupported(state: RootState) {
+/** The branch whose menu the home screen shows; none for a delivery. */
+export function getBranchOfMenu(state: RootState) {
   const flow = getOrderFlow(state)
-  if (flow === 'delivery') return !!getDeliveryAreaMenu(state)
-  const branch = flow === 'in_store_order' ? getInStoreOrderRestaurant(state) : getSelectedRestaurant(state)
-  return !!branch?.hasCustomMenu
+  if (flow === 'delivery') return undefined
+  return flow === 'in_store_order' ? getInStoreOrderRestaurant(state) : getSelectedRestaurant(state)
 }
+
+/** Whether the channel sells from a menu of its own, not from the general one. */
+export const isMenusPerBranchSupported = (state: RootState) =>
+  getIfDeliveryFlow(state) ? !!getDeliveryAreaMenu(state) : !!getBranchOfMenu(state)?.hasCustomMenu
 
 // What the country offers.
 

@@ -5,7 +5,7 @@ import type { DeliveryAvailability, DeliveryLocation, Position, SavedDeliveryLoc
 import type { OrderFlow } from '../types/orders'
 import { DEFAULT_LOCATION, getDefaultCoordinatesForCountry } from '../utils/location'
 import { createExtendedAction } from './createExtendedAction'
-import { signOut } from './session'
+import { getGeoLocationPermissions, signOut } from './session'
 
 // Where the phone is.
 export const doAddLocation = createAction<Position>('LOCATION_ADD')
@@ -75,6 +75,8 @@ type LocationState = {
   /** True until a refusal is known. */
   currentPermission: boolean
   isGPSLoading: boolean
+  /** The customer is asked whether the phone may tell it, or the phone looks for it. */
+  isPositionAwaited: boolean
   country?: CountryCode
 
   orderFlow: OrderFlow
@@ -113,6 +115,7 @@ const initial: LocationState = {
   isLocationAccurate: false,
   currentPermission: true,
   isGPSLoading: false,
+  isPositionAwaited: false,
   orderFlow: 'delivery',
   isCurbsideOn: false,
   isPickupAvailable: false,
@@ -159,12 +162,19 @@ export const locationState = createReducer(initial, builder => {
       state.isLocationAccurate = accuracy !== undefined && accuracy < COARSE
       state.currentPermission = true
     })
-    .addCase(setPermission, set('currentPermission'))
+    .addCase(getGeoLocationPermissions, state => {
+      state.isPositionAwaited = true
+    })
+    .addCase(setPermission, (state, { payload }) => {
+      state.currentPermission = payload
+      if (!payload) state.isPositionAwaited = false
+    })
     .addCase(fetchGpsLocationStart, state => {
       state.isGPSLoading = true
     })
     .addCase(fetchGpsLocationEnd, state => {
       state.isGPSLoading = false
+      state.isPositionAwaited = false
     })
     .addCase(setCountry, (state, { payload }) => {
       state.country = payload

@@ -1,5 +1,6 @@
 import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit'
 import { createTransform, persistReducer, type PersistConfig, type Storage } from 'redux-persist'
+import { SECOND } from '../utils/durations'
 import { slices, type RootState } from './rootReducer'
 
 type Check = (saved: unknown) => boolean
@@ -40,7 +41,7 @@ const settings = { stateReconciler: restore, timeout: 0 } satisfies Partial<Pers
 
 /** A request that ran when the app was closed will never end: its mark must not come back. */
 const endRequests = createTransform(null, () => false, {
-  whitelist: ['authenticating', 'updatingUser', 'productsLoading'],
+  whitelist: ['authenticating', 'updatingUser'],
 })
 
 /** Of the configuration only the switches are kept: everything else is asked for again at each start. */
@@ -77,8 +78,9 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
   )
   // By far the largest, so it has a record of its own: each tap on the basket would write all products again, and a
   // catalogue that is too large for Android to read back would take the basket with it.
-  const productState = persistReducer(
-    { ...settings, key: 'productState', storage, transforms: [endRequests] },
+  // Two fields, one a second: it is written every other second at most.
+  const productState = persistReducer<RootState['productState']>(
+    { ...settings, key: 'productState', storage, blacklist: ['productsLoading'], throttle: SECOND },
     slices.productState,
   )
   const root = combineReducers({

@@ -18,7 +18,8 @@ it('loads every page up to the first empty one', async () => {
 })
 
 it.each([
-  ['the second page fails', { match: 'GET /products', status: 500, times: 2 }, 1],
+  // The third one is on its way by then, and each is asked for twice.
+  ['the second page fails', { match: 'GET /products', status: 500, times: 4 }, 1],
   ['a hotel answers with a page of its own', { match: 'GET /products', status: 200, body: '<html>', times: 2 }, 0],
   ['there is no signal', { match: 'GET /products', drop: true, times: 2 }, 0],
 ])('keeps the catalogue and the basket when %s', async (_, failure, goodPages) => {
@@ -28,7 +29,7 @@ it.each([
   await app.ask('POST /practice/scenario', failure)
   app.dispatch(doListProducts())
   expect((await app.action(doSetProducts)).payload).toEqual(held)
-  expect(await app.requests('GET /products')).toHaveLength(goodPages + 2)
+  await app.until(async () => (await app.requests('GET /products')).length === goodPages + failure.times)
 
   app.dispatch(doListProducts())
   await app.until(() => app.state().productState.products.length === 51)

@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
-import { makeApiCall } from '../api/makeApiCall'
+import { askPages } from '../api/makeApiCall'
 import { lineItemsSelector } from '../selectors/basket'
 import { getAllProducts } from '../selectors/catalogue'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
@@ -14,21 +14,21 @@ import type { Product } from '../types/catalogue'
 import { getCountryCode } from '../utils/countries'
 import { watchLatest } from './watch'
 
-/** Every page up to the first empty one; nothing at all when one fails. */
 function* loadCatalogue() {
   const isInternational = yield* select(isInternationalOrdersEnabled)
   const point = isInternational ? yield* select(getCoordinatesForDefaultLocation) : undefined
   // The basket was filled from the catalogue that is held: prices of another country don't fit it.
   const oldCountry = getCountryCode(yield* select(getAllProducts))
-  const products: Product[] = []
-  for (let page = 1; ; page++) {
-    const answer = yield* makeApiCall(apiEndpoints.listProducts(page, yield* select(getDeliveryMethod)), point)
-    if (!Array.isArray(answer)) return undefined
-    if (answer.length === 0) break
-    products.push(...answer)
-    const country = getCountryCode(products)
-    if (page === 1 && country && oldCountry && country !== oldCountry) yield* put(countryChanged(country))
-  }
+  const method = yield* select(getDeliveryMethod)
+  const products = yield* askPages(
+    page => apiEndpoints.listProducts(page, method),
+    point,
+    function* (firstPage) {
+      const country = getCountryCode(firstPage)
+      if (country && oldCountry && country !== oldCountry) yield* put(countryChanged(country))
+    },
+  )
+  if (!Array.isArray(products)) return undefined
   if (!oldCountry) yield* noticeStrangeBasket(products)
   return products
 }

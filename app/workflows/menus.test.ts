@@ -1,12 +1,13 @@
+import { queryClient } from '../api/queryClient'
 import { getCountry } from '../selectors/countries'
 import { doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
-import { doListProducts, doSetProducts } from '../state/catalogue'
+import { doSetProducts } from '../state/catalogue'
 import {
   selectPickupRestaurant,
   setCountry,
   setCountryFromProducts,
+  setDeliveryAvailability,
   setOrderFlow,
-  setPermission,
 } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import {
@@ -14,6 +15,7 @@ import {
   doFetchHeroItemsDone,
   doFetchProducts,
   doFetchProductsDone,
+  setDeliveryAreaMenuDone,
   setFilterFromHeroSection,
   setFilterFromHeroSectionDone,
 } from '../state/menus'
@@ -101,24 +103,27 @@ it('with several countries the first position brings the menu, later ones do not
 })
 
 describe('back in the app', () => {
-  it('everything is asked for again, once the phone has told where it is', async () => {
-    const app = await openApp()
+  it('everything is asked for again at once, for where the phone was', async () => {
+    const app = await openApp({ before: [standAt(atOlaya)] })
     app.dispatch(appStateChange('active'))
-    expect(app.actions()).not.toContain(doListProducts.type)
-    app.dispatch(standAt(atOlaya))
     await app.action(doSetProducts)
     await app.action(doFetchProductsDone)
     await app.action(doFetchHeroItemsDone)
+    expect(await app.requests('GET /hero_items')).toMatchObject([{ query: { latitude: String(atOlaya.latitude) } }])
   })
 
-  it.each([
-    ['at once when the phone may not tell', [setPermission(false)], ['active'], true],
-    ['not when the app is left again', [], ['active', 'background'], false],
-  ] as const)('%s', async (_, before, states, isAsked) => {
-    const app = await openApp({ before: [...before] })
-    states.forEach(state => app.dispatch(appStateChange(state)))
-    if (!isAsked) app.dispatch(standAt(atOlaya))
-    expect(app.actions().includes(doListProducts.type)).toBe(isAsked)
+  it('the menu of the place is replaced, but not by a failure', async () => {
+    const inArea = setDeliveryAvailability({ deliveryAreaId: 601, status: 'available', details: '' })
+    const old = setDeliveryAreaMenuDone([makeMenuEntry(makeProduct())])
+    const app = await openApp({ before: [...withBasket(), inArea, old] })
+    await app.ask('POST /practice/scenario', { match: 'GET /delivery_areas/601/menu_items', drop: true, times: 2 })
+    app.dispatch(appStateChange('active'))
+    await app.until(async () => (await app.requests('GET /delivery_areas/601/menu_items')).length === 2)
+    await app.until(() => !queryClient.isFetching())
+    expect(app.state().menuItems.deliveryAreaMenu).toHaveLength(1)
+    app.dispatch(appStateChange('active'))
+    await app.until(() => app.state().menuItems.deliveryAreaMenu.length > 1)
+    expect(app.state().menuItems.deliveryAreaProducts).not.toEqual([])
   })
 })
 

@@ -1,16 +1,11 @@
 import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
-import { queryClient } from '../api/queryClient'
+import { forgetMenus, queryClient } from '../api/queryClient'
 import { getProductIdsFromLineItems, getProductIdsThatShouldBeMarkedAvailable } from '../selectors/basket'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry, fitsCountry } from '../selectors/countries'
-import {
-  getConfirmedDeliveryLocation,
-  getCoordinatesForDefaultLocation,
-  getIsLocationAccessEnabled,
-  getLocation,
-} from '../selectors/location'
+import { getConfirmedDeliveryLocation, getCoordinatesForDefaultLocation, getLocation } from '../selectors/location'
 import { getHeroSectionList, menuItemProductsSelector } from '../selectors/menus'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { getUnavailableProductsById } from '../selectors/schedules'
@@ -32,6 +27,7 @@ import {
 import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
 import { handleForegroundEvent } from './foreground'
+import { refreshMenuOfPlace } from './location/branches'
 import { safely, watchLatest } from './watch'
 
 // The general menu.
@@ -79,15 +75,15 @@ function* doSetHeroFilters({ payload: filter }: ReturnType<typeof setFilterFromH
 
 // What makes both out of date.
 
-/** The customer comes back after an hour: what is sold may have changed, and so may the place. */
+/** The customer comes back after an hour: what is sold may have changed. Where the phone was is near enough. */
 function* doRefetchProductsAndHeroItemOnOnResume() {
   const here = yield* select(getCoordinatesForDefaultLocation)
   const point = (yield* select(getConfirmedDeliveryLocation)) ?? here
-  if (yield* select(getIsLocationAccessEnabled)) yield* take(doAddLocation)
   yield* put(doListProducts())
   yield* all([
     call(handleFetchMenuItems, doFetchProducts(true)),
     call(handleFetchHeroItems, doFetchHeroItems(true, point)),
+    call(refreshMenuOfPlace),
   ])
 }
 
@@ -98,10 +94,8 @@ function* fetchProductsAndHeroItemOnLocationAdd() {
   yield* put(doFetchHeroItems(true))
 }
 
-/** Answers are kept without their country. Those of the old one go, also what is still on its way. */
 function* fetchProductsAndHeroItemOnCountrySet() {
-  queryClient.removeQueries({ queryKey: ['products'] })
-  queryClient.removeQueries({ queryKey: ['menuItems'] })
+  forgetMenus()
   yield* put(doFetchProducts(true))
   yield* put(doFetchHeroItems(true))
 }

@@ -4,9 +4,10 @@ import { makeApiCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { doSetFeatureFlags, doSetConfig } from '../state/configuration'
 import { doListProducts, doSetProducts } from '../state/catalogue'
-import { doFetchHeroItems, doFetchProducts, doFetchProductsDone } from '../state/menus'
+import { doFetchHeroItems, doFetchHeroItemsDone, doFetchProducts, doFetchProductsDone } from '../state/menus'
 import { appStateChange, getGeoLocationPermissions, localeChange, startupProcess } from '../state/session'
 import { prepareApp } from '../testing/app'
+import { askAheadOfStartup } from './startup'
 
 const openApp = prepareApp()
 
@@ -74,6 +75,31 @@ it.each([
   app.dispatch(startupProcess())
   await app.until(() => app.state().configState.config.adminConfiguration)
   await app.until(() => app.state().menuItems.products.length && app.state().productState.products.length)
+})
+
+it('the first requests go out together, and start-up takes their answers', async () => {
+  const app = await openApp({ customer: 505 })
+  await app.ask('POST /practice/scenario', { match: 'GET /config', delayMs: 200 })
+  await app.run(askAheadOfStartup)
+  app.dispatch(startupProcess())
+  const first = ['GET /config', 'GET /feature_flags', 'GET /menu_items', 'GET /hero_items', 'GET /products']
+  await app.until(async () => (await app.requests()).length >= first.length)
+  expect(app.actions()).not.toContain(doSetConfig.type)
+  await app.action(doSetProducts)
+  await app.action(doFetchProductsDone)
+  await app.action(doFetchHeroItemsDone)
+  for (const request of first.slice(0, 4)) expect(await app.requests(request)).toHaveLength(1)
+  expect((await app.requests('GET /menu_items'))[0]?.headers['accept-language']).toBe('ar')
+})
+
+it('a menu that came before the configuration is not used where there are several countries', async () => {
+  const app = await openApp()
+  await app.ask('PATCH /practice/settings', { featureFlags: { enableInternationalPickupOrdersForBH: true } })
+  await app.run(askAheadOfStartup)
+  app.dispatch(startupProcess())
+  await app.action(getGeoLocationPermissions)
+  await app.run(() => makeApiCall(apiEndpoints.menuItems('home_delivery')))
+  expect(await app.requests('GET /menu_items')).toHaveLength(2)
 })
 
 it("the customer's language comes before the first request", async () => {

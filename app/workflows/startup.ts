@@ -1,10 +1,14 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
+import { apiEndpoints } from '../api/endpoints'
 import { untilCartsAreRead } from '../api/groupCarts'
-import { queryClient } from '../api/queryClient'
+import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
+import { forgetMenus, queryClient } from '../api/queryClient'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
-import { preferredLocaleSelector } from '../selectors/session'
+import { getLocation } from '../selectors/location'
+import { getDeliveryMethod } from '../selectors/orderFlow'
+import { isUserAuthenticated, preferredLocaleSelector } from '../selectors/session'
 import { doListProducts } from '../state/catalogue'
 import { getAppVersions, getAreaAlerts } from '../state/configuration'
 import { getDiscountsAction } from '../state/discounts'
@@ -41,6 +45,22 @@ const followGroupOrder = untilSessionEnds(function* () {
   if (groupOrder) yield* put(initGroupOrderDeliveryOptions(groupOrder))
 })
 
+/**
+ * As soon as the saved state is back, before the first screen is drawn: the first requests go out together. Start-up
+ * takes their answers in its order.
+ */
+export function* askAheadOfStartup() {
+  yield* syncPreferredLocale()
+  const customer = yield* select(getCustomerHeaders)
+  askAhead(apiEndpoints.config)
+  if (yield* select(isUserAuthenticated)) askAhead(apiEndpoints.featureFlags, undefined, customer)
+  if (yield* select(isInternationalOrdersEnabled)) return
+  const method = yield* select(getDeliveryMethod)
+  askAhead(apiEndpoints.menuItems(method))
+  askAhead(apiEndpoints.heroItems, yield* select(getLocation), customer)
+  askAhead(apiEndpoints.listProducts(1, method))
+}
+
 /** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
   yield* syncPreferredLocale()
@@ -52,7 +72,7 @@ export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
     yield* put(doListProducts())
     yield* put(doFetchHeroItems(true))
     yield* put(doFetchProducts())
-  }
+  } else forgetMenus()
   yield* put(doFetchOrders(false))
   yield* put(fetchFavoriteListsOnLogin())
   yield* put(getAppVersions())

@@ -1,10 +1,15 @@
 import { all, put, select, take } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../../api/endpoints'
 import { apiEndpoints } from '../../api/endpoints'
-import { makeApiCall } from '../../api/makeApiCall'
+import { askPages, makeApiCall } from '../../api/makeApiCall'
 import { getDeliveryAreaMenu } from '../../selectors/configuration'
 import { getDeliveryAreaId, getIsLocationAccessEnabled } from '../../selectors/location'
-import { getDeliveryMethod, getPickupRestaurant, isMenusPerBranchSupported } from '../../selectors/orderFlow'
+import {
+  getBranchOfMenu,
+  getDeliveryMethod,
+  getPickupRestaurant,
+  isMenusPerBranchSupported,
+} from '../../selectors/orderFlow'
 import {
   doAddBranches,
   doAddZolkThruBranches,
@@ -92,15 +97,9 @@ function* loadMenu(ask: (method: OrderDeliveryMethod) => ApiEndpoint<MenuEntry[]
 function* loadProducts(ask: (page: number, method: OrderDeliveryMethod) => ApiEndpoint<Product[]>) {
   yield* put(setBranchProductsStart())
   yield* put(clearError())
-  const products: Product[] = []
-  for (let page = 1; ; page++) {
-    const answer = yield* makeApiCall(ask(page, yield* select(getDeliveryMethod)))
-    const next = yield* readList(answer)
-    // With a page missing, the basket would lose lines that the place does sell.
-    if (!next) return []
-    if (next.length === 0) return products
-    products.push(...next)
-  }
+  const method = yield* select(getDeliveryMethod)
+  // With a page missing, the basket would lose lines that the place does sell.
+  return (yield* readList(yield* askPages(page => ask(page, method)))) ?? []
 }
 
 function* handleFetchBranchMenu({ payload: { id } }: ReturnType<typeof fetchBranchMenu>) {
@@ -158,6 +157,42 @@ export function* branchWorkflow() {
   yield* watchLatest(fetchBranchProducts, handleFetchBranchProducts)
   yield* watchLatest(fetchDeliveryAreaMenu, handleFetchDeliveryAreaMenu)
   yield* watchLatest(fetchDeliveryAreaProducts, handleFetchDeliveryAreaProducts)
+}
+
+/** What the shown menu is made of, where it isn't the general one. */
+function getPlaceOfMenu(state: RootState) {
+  if (!isMenusPerBranchSupported(state)) return undefined
+  const method = getDeliveryMethod(state)
+  const branchId = getBranchOfMenu(state)?.id
+  const areaId = getDeliveryAreaId(state)
+  if (branchId !== undefined) {
+    return {
+      menu: apiEndpoints.listBranchMenu(branchId, method),
+      askProducts: (page: number) => apiEndpoints.listBranchProducts(branchId, page, method),
+      setMenu: setBranchMenuDone,
+      setProducts: setBranchProductsDone,
+    }
+  }
+  return areaId === null
+    ? undefined
+    : {
+        menu: apiEndpoints.listDeliveryAreaMenu(areaId, method),
+        askProducts: (page: number) => apiEndpoints.listDeliveryAreaProducts(areaId, page, method),
+        setMenu: setDeliveryAreaMenuDone,
+        setProducts: setDeliveryAreaProductsDone,
+      }
+}
+
+/** For a customer who comes back to the same place: the old menu stays until there is a new one. */
+export function* refreshMenuOfPlace() {
+  const place = yield* select(getPlaceOfMenu)
+  if (!place) return
+  const products = yield* askPages(place.askProducts)
+  const menu = yield* makeApiCall(place.menu)
+  const isLeft = (yield* select(getPlaceOfMenu))?.menu.url !== place.menu.url
+  if (isLeft || !Array.isArray(products) || !Array.isArray(menu)) return
+  yield* put(place.setProducts(products))
+  yield* put(place.setMenu(menu))
 }
 
 // For other workflows: these go on once what the place sells is in the store.

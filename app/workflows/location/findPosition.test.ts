@@ -1,6 +1,7 @@
 import { device } from '../../platform/device'
 import { dialogs } from '../../platform/dialogs'
 import { PositionError, position, setTestPosition } from '../../platform/position.web'
+import { getShouldEnableDelivery } from '../../selectors/location'
 import {
   doAddLocation,
   fetchGpsLocationEnd,
@@ -116,6 +117,24 @@ describe('with several countries', () => {
     expect(app.actions().includes(countryChanged.type)).toBe(isChanged)
     // Who scans a code at the table must be found there.
     expect(app.state().locationState.location).toEqual({ ...place, accuracy: 10 })
+  })
+
+  it('nobody starts with pickup while the country is being found out', async () => {
+    const app = await openApp({ before: withBasket(international) })
+    await app.ask('POST /practice/scenario', { match: 'GET /countries', delayMs: 50 })
+    app.dispatch(standAt(inRiyadh))
+    await app.action(setCountry)
+    await app.until(() => getShouldEnableDelivery(app.state()))
+    const decisions = app.actions().filter(type => type === setIsDeliveryEnabledForCurrentLocation.type)
+    expect(decisions.length).toBeGreaterThan(0)
+    expect(app.actions().indexOf(setCountry.type)).toBeLessThan(app.actions().indexOf(decisions[0]!))
+  })
+
+  it('there is no delivery when the country can not be found out', async () => {
+    const app = await openApp({ before: withBasket(international) })
+    await app.ask('POST /practice/scenario', { match: 'GET /countries', drop: true, times: 2 })
+    app.dispatch(standAt(inRiyadh))
+    expect((await app.action(setIsDeliveryEnabledForCurrentLocation)).payload).toBe(false)
   })
 
   it.each([

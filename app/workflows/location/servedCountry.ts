@@ -28,9 +28,9 @@ export function* setCountryFromLocation() {
   const position = yield* select(getMeasuredPosition)
   if (!position || !(yield* select(isInternationalOrdersEnabled))) return
   const answer = yield* makeApiCall(apiEndpoints.countries, position)
-  if (!answer || isFailure(answer)) return
-  const { countryCode } = answer
+  const countryCode = isFailure(answer) ? undefined : answer?.countryCode
   const before = yield* select(getCountry)
+  if (!countryCode && !before) yield* put(setIsDeliveryEnabledForCurrentLocation(false))
   if (!countryCode || countryCode === before) return
   // After a restart the saved basket and catalogue tell which country it was.
   const isNew = countryCode !== (before ?? getCountryCode(yield* select(getAllProducts)))
@@ -40,11 +40,9 @@ export function* setCountryFromLocation() {
   yield* put(doAddLocation(position))
 }
 
-/** Only Saudi Arabia has delivery. */
+/** Only Saudi Arabia has delivery. Before the country is known, "no" would send everybody to the restaurants. */
 export function* handleSetDeliveryAvailabilityForCurrentLocation() {
   if (!(yield* select(isInternationalOrdersEnabled))) return
   const country = yield* select(getCountry)
-  if (country || (yield* select(getMeasuredPosition))) {
-    yield* put(setIsDeliveryEnabledForCurrentLocation(country === 'SA'))
-  }
+  if (country) yield* put(setIsDeliveryEnabledForCurrentLocation(country === 'SA'))
 }
