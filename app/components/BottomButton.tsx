@@ -88,6 +88,12 @@ export function TransparentBottomButton({ styles: _, ...props }: BottomButtonPro
   return <BottomButton styles={createLook('transparent', white)} {...props} />
 }
 
+/** The way past a question: words alone. */
+export function QuietBottomButton({ styles, ...props }: BottomButtonProps) {
+  const { maroon } = useColors()
+  return <BottomButton styles={createLook('transparent', maroon, styles)} spinnerTheme="dark" {...props} />
+}
+
 const useBottomButtonStyles = createPaletteStyles(palette => {
   const label = { fontFamily: 'HelveticaNeue-Medium', textAlign: 'center', color: palette.white } as const
   return {

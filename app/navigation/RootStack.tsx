@@ -21,6 +21,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
   Item: async () => (await import('../screens/item/Item')).Item,
+  QrCodeScanner: () => import('../screens/location/scanner/QrCodeScanner').then(file => file.QrCodeScanner),
+  ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

@@ -1,0 +1,119 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { MidHeader, Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { WarningIcon } from '../../../icons/notices'
+import { isAppActive, onAppStateChange } from '../../../platform/appState'
+import { CodeScanner } from '../../../platform/CodeScanner'
+import { device } from '../../../platform/device'
+import { showDialog } from '../../../platform/dialogs'
+import { goBack } from '../../../platform/navigation'
+import { scanInvalidQrCode } from '../../../state/analytics'
+import { text as textRoles } from '../../../theme/text'
+import { readBranchCode } from '../../../utils/branchCodes'
+import { CameraMarker } from './CameraMarker'
+import { useHandOver } from './useHandOver'
+
+/** Android's camera shows nothing when it is woken as soon as it reports, in milliseconds. */
+const START_DELAY = device.platform === 'android' ? 300 : 0
+
+/** The live picture. A screen above it, or another app, pauses the camera. */
+export function ScannerCamera() {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useScannerStyles()
+  const isFocused = useIsFocused()
+  const isForeground = useIsForeground()
+  const [isReady, setIsReady] = useState(false)
+  const [failure, setFailure] = useState<string>()
+  const [tries, setTries] = useState(0)
+  const [scanned, setScanned] = useState<string>()
+
+  // Back from another screen the same code counts anew.
+  const [wasFocused, setWasFocused] = useState(isFocused)
+  if (wasFocused !== isFocused) {
+    setWasFocused(isFocused)
+    if (isFocused) setScanned(undefined)
+  }
+
+  useHandOver(scanned)
+
+  const start = useCallback(() => void setTimeout(() => setIsReady(true), START_DELAY), [])
+  const hear = useCallback(
+    (code: string) => {
+      setScanned(code.toLowerCase())
+      if (!readBranchCode(code)) dispatch(scanInvalidQrCode())
+    },
+    [dispatch],
+  )
+  const fail = (message: string) => {
+    setIsReady(false)
+    setFailure(message || t('cameraScreen.error.cameraInitializationFailed'))
+    const retry = () => {
+      setFailure(undefined)
+      setTries(tries + 1)
+    }
+    void showDialog({
+      title: t('cameraScreen.error.cameraError'),
+      message: t('cameraScreen.error.cameraErrorMessage'),
+      buttons: [
+        { text: t('cameraScreen.error.retry'), onPress: retry },
+        { text: t('cameraScreen.error.goBack'), style: 'cancel', onPress: goBack },
+      ],
+    })
+  }
+
+  const isUnknown = !!scanned && !readBranchCode(scanned)
+  return (
+    <View style={styles.screen}>
+      <MidHeader>{t('cameraScreen.scanQrCode')}</MidHeader>
+      <View style={styles.camera}>
+        {failure ? (
+          <Text style={styles.failure}>{`${t('cameraScreen.error.cameraError')}: ${failure}`}</Text>
+        ) : (
+          <>
+            <CodeScanner
+              key={tries}
+              label={t('cameraScreen.scanQrCode')}
+              isActive={isReady && isFocused && isForeground}
+              onReady={start}
+              onError={fail}
+              onCode={hear}
+              style={styles.picture}
+            />
+            <CameraMarker />
+          </>
+        )}
+      </View>
+      <View accessibilityLiveRegion="polite" style={[styles.foot, isUnknown && styles.warning]}>
+        {isUnknown && <WarningIcon />}
+        <Text style={styles.words}>
+          {failure
+            ? t('cameraScreen.error.checkPermissions')
+            : isUnknown
+              ? t('cameraScreen.invalidUrlWarning')
+              : scanned && t('cameraScreen.ScanningCode')}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+function useIsForeground() {
+  const [isForeground, setIsForeground] = useState(isAppActive)
+  useEffect(() => onAppStateChange(state => setIsForeground(state === 'active')), [])
+  return isForeground
+}
+
+const useScannerStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  camera: { flex: 1, justifyContent: 'center', backgroundColor: palette.black },
+  picture: { flex: 1 },
+  failure: { ...textRoles.body, padding: 20, textAlign: 'center', color: palette.white },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 72, padding: 16 },
+  warning: { backgroundColor: palette.yellow10 },
+  words: { ...textRoles.body, flexShrink: 1, textAlign: 'center', color: palette.maroon },
+}))

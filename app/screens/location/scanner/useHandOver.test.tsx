@@ -1,0 +1,39 @@
+import { renderHook } from '@testing-library/react-native'
+import { navigate } from '../../../platform/navigation'
+import { createSurroundings } from '../../../testing/surroundings'
+import { useHandOver } from './useHandOver'
+
+const mockPosition = { gpsEnabled: true, fetchLocationWithPermission: jest.fn() }
+jest.mock('../../../hooks/useWatchGPSPermissions', () => ({ useWatchGPSPermissions: () => mockPosition }))
+jest.mock('../../../platform/navigation', () => ({ navigate: jest.fn() }))
+// After each return to the app the branch comes as a new record.
+jest.mock('../../../hooks/useBranchInformation', () => ({
+  useBranchInformation: (id?: number) => (id ? { id } : undefined),
+}))
+
+const CODE = 'tarven://curbside/12'
+
+function scan(first: string) {
+  const { wrapper, actions } = createSurroundings()
+  const { rerender } = renderHook<void, string | undefined>(useHandOver, { wrapper, initialProps: first })
+  return { rerender, types: () => actions.map(({ type }) => type) }
+}
+
+test('a code begins one order, however often its branch is read, and another one when it is scanned anew', () => {
+  const { rerender, types } = scan(CODE)
+  rerender(CODE)
+  expect(types()).toEqual(['HANDLE_CURBSIDE_ORDER_FLOW'])
+  rerender(undefined)
+  rerender(CODE)
+  expect(types()).toHaveLength(2)
+})
+
+test('without a position the customer is asked for it first', () => {
+  mockPosition.gpsEnabled = false
+  const { rerender, types } = scan(CODE)
+  expect(navigate).toHaveBeenCalledWith('ScannerPermissions', expect.objectContaining({ featureName: 'gps' }))
+  expect(types()).toEqual([])
+  mockPosition.gpsEnabled = true
+  rerender(CODE)
+  expect(types()).toEqual(['HANDLE_CURBSIDE_ORDER_FLOW'])
+})

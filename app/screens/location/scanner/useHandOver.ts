@@ -1,0 +1,39 @@
+import { useEffect, useRef } from 'react'
+import { useDispatch } from 'react-redux'
+import { useBranchInformation } from '../../../hooks/useBranchInformation'
+import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
+import { navigate } from '../../../platform/navigation'
+import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../../state/locationRequests'
+import { readBranchCode } from '../../../utils/branchCodes'
+
+const begin = { in_store_order: handleInStoreOrderFlow, curbside: handleCurbsideOrderFlow }
+
+/** Begins the order that a code stands for, once for each time it is scanned. */
+export function useHandOver(scanned: string | undefined) {
+  const dispatch = useDispatch()
+  const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
+  const code = scanned === undefined ? undefined : readBranchCode(scanned)
+  const branch = useBranchInformation(code?.branchId, !!code)
+  const isLocationNeeded = !!code && !gpsEnabled
+
+  // The branch is asked for again whenever the app returns: the order would begin anew.
+  const handedOver = useRef<string>(undefined)
+  useEffect(() => {
+    if (!scanned) handedOver.current = undefined
+  }, [scanned])
+
+  const askForPosition = useRef(fetchLocationWithPermission)
+  useEffect(() => {
+    askForPosition.current = fetchLocationWithPermission
+  })
+  useEffect(() => {
+    if (isLocationNeeded)
+      navigate('ScannerPermissions', { featureName: 'gps', grantPermission: () => askForPosition.current(true) })
+  }, [isLocationNeeded])
+
+  useEffect(() => {
+    if (isLocationNeeded || !code || !branch || branch.id !== code.branchId || handedOver.current === scanned) return
+    handedOver.current = scanned
+    dispatch(begin[code.flow](branch))
+  }, [branch, code, dispatch, isLocationNeeded, scanned])
+}
