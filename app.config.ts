@@ -41,6 +41,16 @@ const config: ExpoConfig = {
     versionCode: build,
     ...(hasGoogleFiles ? { googleServicesFile: google.android } : {}),
     permissions: ['VIBRATE', 'POST_NOTIFICATIONS'],
+    // Packages ask for these; the app never uses them.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.USE_BIOMETRIC',
+      'android.permission.USE_FINGERPRINT',
+      'com.google.android.gms.permission.AD_ID',
+    ],
     intentFilters: [
       {
         action: 'VIEW',

@@ -1,5 +1,6 @@
 // What differs between builds. Every key can be given as an environment variable; without it a build talks to the
-// practice server. A production build takes no such value: it stops and names what is missing.
+// practice server. A production build takes no such value: it stops and names what is missing. Who names a server must
+// say what the build is for: one for practice opens its doors to whoever tries it.
 
 const practice = host => ({
   API_HOST: host,
@@ -36,11 +37,16 @@ function readSettings(env) {
   if (!['development', 'staging', 'production'].includes(name)) {
     throw new Error(`ENV_NAME is "${name}"; it must be development, staging or production.`)
   }
+  if (env.API_HOST && !env.ENV_NAME) throw new Error('API_HOST is given without ENV_NAME.')
   const defaults = practice(env.API_HOST || 'http://localhost:4010')
   const keys = Object.keys(defaults)
   const missing = keys.filter(key => !env[key])
   if (name === 'production' && missing.length > 0) {
     throw new Error(`A production build needs these settings as environment variables: ${missing.join(', ')}`)
+  }
+  const open = keys.filter(key => defaults[key].startsWith('http') && !env[key]?.startsWith('https://'))
+  if (name === 'production' && open.length > 0) {
+    throw new Error(`A production build takes only https addresses: ${open.join(', ')}`)
   }
   const given = [...keys, ...Object.keys(optional)].filter(key => env[key]).map(key => [key, env[key]])
   return { ENV_NAME: name, ...defaults, ...optional, ...Object.fromEntries(given) }

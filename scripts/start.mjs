@@ -47,7 +47,8 @@ const server = start(['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=
 })
 server.stderr.pipe(process.stderr)
 
-const app = start(['node_modules/expo/bin/cli', 'start', '--web', '--port', String(appPort)], {
+const app = start(['node_modules/expo/bin/cli', 'start', '--web', '--localhost', '--port', String(appPort)], {
+  ENV_NAME: 'development',
   API_HOST: host,
   BROWSER: 'none',
   CI: '0',

@@ -33,7 +33,10 @@ export type ApiEndpoint<Answer = unknown> = {
   /** Whether a refusal of the customer's token ends the session; unless said, it does. */
   handleUnauthorized?: boolean
   /** For how many milliseconds an answer is used again, and under which key. */
-  queryOptions?: { staleTime: number; queryKey?: readonly unknown[] }
+  queryOptions?: {
+    staleTime: number | ((query: { state: { data?: unknown } }) => number)
+    queryKey?: readonly unknown[]
+  }
   /** Never there: it only carries the type. */
   _answer?: Answer
 }
@@ -56,6 +59,15 @@ export const keep = (freshness: keyof typeof STALE_TIME, ...queryKey: unknown[])
   queryOptions: {
     staleTime: getTimeInMilliSeconds(STALE_TIME[freshness]),
     ...(queryKey.length > 0 && { queryKey }),
+  },
+})
+
+/** For menus: an empty one, or whatever else came in its place, is no answer to keep. */
+export const keepFilled = (freshness: keyof typeof STALE_TIME, ...queryKey: unknown[]): Rest => ({
+  queryOptions: {
+    staleTime: ({ state: { data } }) =>
+      Array.isArray(data) && data.length > 0 ? getTimeInMilliSeconds(STALE_TIME[freshness]) : 0,
+    queryKey,
   },
 })
 
@@ -96,12 +108,13 @@ export const apiEndpoints = {
   listProducts: (page = 1, deliveryMethod: OrderDeliveryMethod) =>
     get<Product[]>(
       path`/products?page=${page}&delivery_method=${deliveryMethod}`,
-      keep('products', 'products', page, deliveryMethod),
+      // The last page is always empty.
+      (page === 1 ? keepFilled : keep)('products', 'products', page, deliveryMethod),
     ),
   menuItems: (deliveryMethod: OrderDeliveryMethod) =>
     get<MenuEntry[]>(
       path`/menu_items?delivery_method=${deliveryMethod}`,
-      keep('menuItems', 'menuItems', deliveryMethod),
+      keepFilled('menuItems', 'menuItems', deliveryMethod),
     ),
   heroItems: get<HeroItem[]>('/hero_items', keep('heroItems')),
   listUpsellingProducts: ({ country }: { country?: CountryCode }) =>
@@ -112,7 +125,7 @@ export const apiEndpoints = {
   listBranchMenu: (branchId: Id, deliveryMethod: OrderDeliveryMethod) =>
     get<MenuEntry[]>(
       path`/branches/${branchId}/menu_items?delivery_method=${deliveryMethod}`,
-      keep('branchMenu', `menuItems/branches/${branchId}/${deliveryMethod}`),
+      keepFilled('branchMenu', `menuItems/branches/${branchId}/${deliveryMethod}`),
     ),
   listBranchProducts: (branchId: Id, page: number, deliveryMethod: OrderDeliveryMethod) =>
     get<Product[]>(
@@ -122,7 +135,7 @@ export const apiEndpoints = {
   listDeliveryAreaMenu: (areaId: Id, deliveryMethod: OrderDeliveryMethod) =>
     get<MenuEntry[]>(
       path`/delivery_areas/${areaId}/menu_items?delivery_method=${deliveryMethod}`,
-      keep('branchMenu', `menuItems/deliveryAreas/${areaId}/${deliveryMethod}`),
+      keepFilled('branchMenu', `menuItems/deliveryAreas/${areaId}/${deliveryMethod}`),
     ),
   listDeliveryAreaProducts: (areaId: Id, page: number, deliveryMethod: OrderDeliveryMethod) =>
     get<Product[]>(

@@ -1,6 +1,5 @@
 import { useContext, useEffect, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { queryClient } from '../api/queryClient'
 import { InternetContext } from '../contexts/internet'
 import { useTranslateText } from '../contexts/locale'
 import { DISMISSED, showDialog } from '../platform/dialogs'
@@ -31,8 +30,6 @@ export function MenuChecker() {
         signal: recovery.signal,
       })
       if (answer === DISMISSED) return
-      // A request that still waits for its answer would be taken for the new one.
-      await queryClient.cancelQueries()
       dispatch(startupProcess({ isRefetch: true }))
       setTries(tries + 1)
     }

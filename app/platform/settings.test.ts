@@ -12,13 +12,21 @@ test('a practice build follows its address to another server, with everything th
   })
 })
 
+test.each(['https://evil.example', 'http://localhost.evil.example', 'http://localhost:1@evil.example', 'localhost'])(
+  'no link leads to %s',
+  host => expect(applyAddress(readSettings({}), { host }).API_HOST).toBe('http://localhost:4010'),
+)
+
 test('a production build names what is missing, takes no practice value, and no address moves it', () => {
   expect(() => readSettings({ ENV_NAME: 'production', API_HOST: 'https://api.example' })).toThrow(/API_TOKEN/)
-  const complete = Object.fromEntries(Object.keys(readSettings({})).map(key => [key, `own ${key}`]))
+  const complete = Object.fromEntries(Object.keys(readSettings({})).map(key => [key, `https://own.example/${key}`]))
   const built = readSettings({ ...complete, ENV_NAME: 'production' })
   expect(applyAddress(built, address)).toEqual(built)
+  const open = { ...complete, ENV_NAME: 'production', MASTERCARD_GATEWAY_URL: 'http://own.example' }
+  expect(() => readSettings(open)).toThrow(/https.*: MASTERCARD_GATEWAY_URL$/)
 })
 
-test('a misspelt environment stops the build', () => {
+test('a misspelt or a missing environment stops the build', () => {
+  expect(() => readSettings({ API_HOST: 'https://api.example' })).toThrow(/ENV_NAME/)
   expect(() => readSettings({ ENV_NAME: 'prod' })).toThrow(/prod/)
 })

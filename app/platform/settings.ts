@@ -1,10 +1,14 @@
 import type { Settings } from '../../settings.config'
 import { readAddress } from './address'
 
+/** Anywhere else a link could lead a customer's words and tokens to a stranger. */
+const isOwnMachine = (address: string) => /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(address)
+
 /** In the browser a link may name another server and another world of it: never in production, or it could lead customers' tokens astray. */
 export function applyAddress(settings: Settings, address: Record<string, string>): Settings {
   if (settings.ENV_NAME === 'production') return settings
-  const host = address['host']?.replace(/\/$/, '') ?? settings.API_HOST
+  const wanted = address['host']?.replace(/\/$/, '')
+  const host = wanted && isOwnMachine(wanted) ? wanted : settings.API_HOST
   // The other addresses of a practice build stand below that of its server.
   const moved = JSON.parse(JSON.stringify(settings).replaceAll(settings.API_HOST, host)) as Settings
   const token = address['token']

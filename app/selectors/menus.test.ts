@@ -122,7 +122,7 @@ describe('the carousel', () => {
 
   test('is empty over the general menu, and whole over an empty menu', () => {
     expect(shown(stateAfter(heroItems, general))).toEqual([])
-    expect(shown(stateAfter(heroItems, ...atBranch(true)))).toEqual([1, 2, 3, 4])
+    expect(shown(stateAfter(heroItems, general, ...atBranch(true)))).toEqual([1, 2, 3, 4])
   })
 })
 

@@ -45,10 +45,12 @@ export const getMenuItemsByCurrentFilterCategory = createSelector(
 
 // The menu of the channel: its own where it has one, else the general one.
 
+const getOwnMenu = (state: RootState) =>
+  getOrderFlow(state) === 'delivery' ? state.menuItems.deliveryAreaMenu : state.menuItems.branchMenu
+
 function getChannelMenu(state: RootState) {
-  const { products, branchMenu, deliveryAreaMenu } = state.menuItems
-  const own = getOrderFlow(state) === 'delivery' ? deliveryAreaMenu : branchMenu
-  return isMenusPerBranchSupported(state) && own.length > 0 ? own : products
+  const own = getOwnMenu(state)
+  return isMenusPerBranchSupported(state) && own.length > 0 ? own : getGeneralMenu(state)
 }
 
 /** Whether there is nothing to show on the home screen. */
@@ -78,8 +80,8 @@ export const getBranchMenuItemsByCurrentFilterCategory = createSelector(
 
 export const getHeroSectionList = (state: RootState) => state.menuItems.heroSectionList
 
-/** What the menu of the channel sells, and all that isn't about a product. */
-export const getCustomMenuHeroSectionList = createSelector([getHeroSectionList, getChannelMenu], (heroItems, menu) => {
+/** What the channel's own menu sells, and all that isn't about a product. An empty menu leaves everything. */
+export const getCustomMenuHeroSectionList = createSelector([getHeroSectionList, getOwnMenu], (heroItems, menu) => {
   if (menu.length === 0) return heroItems
   const ids = new Set(menu.map(({ product }) => product.id))
   return heroItems.filter(({ productId }) => !productId || ids.has(productId))

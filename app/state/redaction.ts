@@ -41,6 +41,9 @@ const personal = [
   actions.updateUserProcess,
   actions.doUpdateUserDone,
 
+  // An invitation names its host.
+  actions.backupRouteParams,
+
   actions.doAddOrders,
   actions.doCreateOrderDone,
   actions.asyncOrder,
@@ -84,6 +87,8 @@ export function stateTransformer(state: RootState) {
           lastName: REDACTED,
           id: REDACTED,
           email: REDACTED,
+          birthdate: REDACTED,
+          nationality: REDACTED,
           verification: { ...user?.verification, telephone: REDACTED },
         },
       },
@@ -95,6 +100,7 @@ export function stateTransformer(state: RootState) {
         confirmed: { ...locationState.confirmed, deliveryLocation: {}, savedLocation: {} },
       },
       accountState: {},
+      navigationState: {},
       menuItems: {},
       productState: {},
       savedCarsState: {},

@@ -102,6 +102,21 @@ it('a menu that came before the configuration is not used where there are severa
   expect(await app.requests('GET /menu_items')).toHaveLength(2)
 })
 
+it.each([
+  ['an empty list', { status: 200, body: [] }],
+  ['a page', { status: 200, body: { menu: 'soon' } }],
+  ['silence', { delayMs: 500 }],
+])('a new try after %s in place of a menu asks the server again', async (_, scenario) => {
+  const app = await openApp()
+  await app.ask('POST /practice/scenario', { match: 'GET /menu_items', ...scenario })
+  app.dispatch(startupProcess())
+  await app.until(async () => (await app.requests('GET /menu_items')).length)
+  await app.until(() => 'delayMs' in scenario || !app.state().menuItems.productsLoading)
+  expect(app.state().menuItems.products).toEqual([])
+  app.dispatch(startupProcess({ isRefetch: true }))
+  await app.until(() => app.state().menuItems.products.length)
+})
+
 it("the customer's language comes before the first request", async () => {
   const app = await start({ customer: 505 })
   expect((await app.requests('GET /config'))[0]?.headers['accept-language']).toBe('ar')

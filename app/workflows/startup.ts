@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
+import { getFullURL } from '../api/addresses'
 import { apiEndpoints } from '../api/endpoints'
 import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
@@ -61,8 +62,16 @@ export function* askAheadOfStartup() {
   askAhead(apiEndpoints.listProducts(1, method))
 }
 
+/** A request that still waits for its answer would be taken for the new one. */
+function forgetFirstAnswers() {
+  forgetMenus()
+  for (const { url } of [apiEndpoints.config, apiEndpoints.featureFlags])
+    queryClient.removeQueries({ queryKey: [getFullURL(url)] })
+}
+
 /** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
+  if (payload?.isRefetch) forgetFirstAnswers()
   yield* syncPreferredLocale()
   yield* handleFetchConfig()
   yield* handleFetchFeatureFlags()
