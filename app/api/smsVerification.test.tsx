@@ -1,6 +1,7 @@
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import {
+  Refusal,
   setCachedVerification,
   useFetchSmsVerificationsQuery,
   useResendOtpMutation,
@@ -24,14 +25,19 @@ test('a new code changes how many are left', async () => {
 })
 
 test.each([
-  ['the reason in the message', { body: { message: 'Wrong code', errors: ['x'] } }, 'Wrong code'],
-  ['a reason without a message', { body: { error: 'Too late' } }, 'Too late'],
-  ['no body', { body: null }, '422'],
-])('a refused code: %s', async (_name, answer, message) => {
+  ['the reason in the message', { status: 422, body: { message: 'Wrong code', errors: ['x'] } }, 'Wrong code'],
+  ['a reason without a message', { status: 422, body: { error: 'Too late' } }, 'Too late'],
+  ['no body', { status: 422, body: null }, ''],
+  ['a server that has failed itself', { status: 503, body: { error: 'Service Unavailable' } }, undefined],
+  ['a lost line', { drop: true }, undefined],
+])('a refusal is told from other failures: %s', async (_name, answer, text) => {
   const app = await openApp({ customer: 503 })
-  await app.ask('POST /practice/scenario', { match: 'POST /users/*', status: 422, ...answer })
+  await app.ask('POST /practice/scenario', { match: 'POST /users/*', ...answer })
   const { result } = renderInApp(useSmsValidationMutation)
-  await expect(result.current.mutateAsync({ userId: 503, otp: '1234' })).rejects.toThrow(message)
+  const failure: unknown = await result.current
+    .mutateAsync({ userId: 503, otp: '1234' })
+    .catch((error: unknown) => error)
+  expect(failure instanceof Refusal ? failure.message : undefined).toBe(text)
   expect((await app.requests()).map(({ path, body }) => [path, body])).toEqual([
     ['/api/v1/users/503/validation', { user: { otp: '1234' } }],
   ])

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { SmsVerification } from '../types/session'
-import { getFailureTexts, isAccountFailure } from '../utils/failures'
+import { getFailureTexts, INTERNAL_SERVER_ERROR, isAccountFailure } from '../utils/failures'
 import { askServer, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
 import { HttpFailure } from './http'
@@ -8,11 +8,13 @@ import { QUERY_KEYS, queryClient } from './queryClient'
 
 const verificationKey = (telephone: string) => [QUERY_KEYS.FETCH_SMS_VERIFICATION, telephone]
 
-/** The screen shows what the server says of a code, else why it couldn't be asked. */
+/** The server has said no; `message` is its own text, or empty. Any other failure says nothing about the code. */
+export class Refusal extends Error {}
+
 function failWithReason(failure: unknown): never {
-  const answer: unknown = failure instanceof HttpFailure ? failure.response.data : undefined
-  const text = isAccountFailure(answer) ? answer.message || getFailureTexts(answer)[0] : undefined
-  throw text ? new Error(text) : failure
+  if (!(failure instanceof HttpFailure) || failure.status >= INTERNAL_SERVER_ERROR) throw failure
+  const answer = failure.response.data
+  throw new Refusal(isAccountFailure(answer) ? answer.message || getFailureTexts(answer)[0] : '')
 }
 
 /** How many more codes may be sent to a number. */

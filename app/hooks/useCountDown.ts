@@ -1,20 +1,30 @@
 import { useEffect, useState } from 'react'
 
-/** Counts the seconds down once it is started. At the end, or when it is reset, all of them are there again. */
+/**
+ * Counts the seconds down once it is started, also while the app is left. At the end, or when it is reset, all of them
+ * are there again.
+ */
 export function useCountDown(seconds: number) {
-  const [left, setLeft] = useState<number>()
-  const isActive = left !== undefined
+  const [end, setEnd] = useState<number>()
+  const [now, setNow] = useState(0)
 
   useEffect(() => {
-    if (!isActive) return
-    const timer = setInterval(() => setLeft(current => (current && current > 1 ? current - 1 : undefined)), 1000)
+    if (end === undefined) return
+    const timer = setInterval(() => {
+      setNow(Date.now())
+      if (Date.now() >= end) setEnd(undefined)
+    }, 1000)
     return () => clearInterval(timer)
-  }, [isActive])
+  }, [end])
 
   return {
-    isActive,
-    remainingSeconds: left ?? seconds,
-    startCountDown: () => setLeft(current => current ?? seconds),
-    resetCountDown: () => setLeft(undefined),
+    isActive: end !== undefined,
+    remainingSeconds: end === undefined ? seconds : Math.ceil((end - now) / 1000),
+    startCountDown() {
+      if (end !== undefined) return
+      setNow(Date.now())
+      setEnd(current => current ?? Date.now() + seconds * 1000)
+    },
+    resetCountDown: () => setEnd(undefined),
   }
 }

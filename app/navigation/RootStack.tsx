@@ -23,6 +23,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   Item: async () => (await import('../screens/item/Item')).Item,
   QrCodeScanner: () => import('../screens/location/scanner/QrCodeScanner').then(file => file.QrCodeScanner),
   ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
+  Auth: () => import('./AuthStack').then(file => file.AuthStack),
+  GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

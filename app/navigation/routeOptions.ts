@@ -1,10 +1,9 @@
 import { TransitionPresets, type StackNavigationOptions, type StackNavigationProp } from '@react-navigation/stack'
-import type { RouteProp } from '@react-navigation/native'
+import { getFocusedRouteNameFromRoute, type RouteProp } from '@react-navigation/native'
 import { createElement } from 'react'
-import { navigate } from '../platform/navigation'
+import { smsBackAction } from '../hooks/smsBackAction'
+import { navigate, reset } from '../platform/navigation'
 import { rejectBasketChange } from '../state/locationRequests'
-import { smsOtpFlowBack } from '../state/navigation'
-import { signOut } from '../state/session'
 import { store } from '../state/store'
 import type { Palette } from '../theme/colors'
 import type { AuthRoutes, RootRoutes, RouteName } from '../types/routes'
@@ -59,8 +58,16 @@ const routeOptions: Partial<Options<RootRoutes>> = {
   PickupLocationList: plain,
   Payment: plain,
   PayWithCard: plain,
-  Profile: screen => ({ ...plain(screen), headerMode: 'float' }),
+  Profile: ({ navigation }) => ({
+    // Backing out of the one-time code leaves nothing below it.
+    ...generalNavigationOptions(() => (navigation.canGoBack() ? navigation.goBack() : reset('Home'))),
+    headerMode: 'float',
+  }),
   GenericWebView: ({ navigation }) => webPage(navigation),
+  Auth: ({ route }) => ({
+    headerShown: false,
+    gestureEnabled: getFocusedRouteNameFromRoute(route) !== 'SmsSecure',
+  }),
   QRCodeDetails: plain,
   OrderHistory: plain,
   Cards: plain,
@@ -102,12 +109,11 @@ const authRouteOptions: Options<AuthRoutes> = {
   Login: signIn,
   Register: signIn,
   Reset: signIn,
-  // The workflow that hears of it leaves the screen.
-  SmsSecure: ({ route, colors }) =>
-    redThemedNavigationOptions(colors, () => {
-      store.dispatch(smsOtpFlowBack())
-      if (route.params?.signout) store.dispatch(signOut())
-    }),
+  // The workflow that hears of it leaves the screen. A swipe would pass it by.
+  SmsSecure: ({ route, colors }) => ({
+    ...redThemedNavigationOptions(colors, () => smsBackAction(route, store.dispatch)),
+    gestureEnabled: false,
+  }),
   GenericWebView: ({ navigation, colors }) => webPage(navigation, colors.white),
 }
 

@@ -23,6 +23,22 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
   if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))
 }
 
+/** Opens the route above all others, also when it is open already. */
+export function push<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
+  if (isRegistered(name)) navigationRef.dispatch(StackActions.push(name, params))
+}
+
+/** Of several open screens of that route only the uppermost stays. */
+export function keepLast(name: RouteName) {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  if (!state) return
+  const last = state.routes.findLastIndex(route => route.name === name)
+  const kept = state.routes.filter((route, place) => route.name !== name || place === last)
+  if (kept.length === state.routes.length) return
+  const action = CommonActions.reset({ ...state, index: kept.length - 1, routes: kept })
+  navigationRef.dispatch({ ...action, target: state.key })
+}
+
 export function replace<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (isRegistered(name)) navigationRef.dispatch(StackActions.replace(name, params))
 }

@@ -22,5 +22,6 @@ export const labelTexts: typeof en.labelTexts = {
     whatsApp: 'مراسلة عبر واتساب',
     call: 'اتصال',
     groupOrder: 'طلب جماعي',
+    codeDigit: 'الرقم {{number}} من الرمز',
   },
 }

@@ -21,5 +21,6 @@ export const labelTexts = {
     qrCode: 'QR code of the order',
     whatsApp: 'Write on WhatsApp',
     call: 'Call',
+    codeDigit: 'Digit {{number}} of the code',
   },
 }

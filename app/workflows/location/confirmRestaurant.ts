@@ -10,6 +10,7 @@ import {
   confirmZolkThruRestaurant,
 } from '../../state/location'
 import type { confirmRestaurant } from '../../state/locationRequests'
+import { setSmsOtpFlow } from '../../state/navigation'
 import type { ChosenBranch } from '../../types/branches'
 import type { RouteName } from '../../types/routes'
 import { handleScanToOrderBranchSync, handleSelectBranchSync } from './branches'
@@ -30,8 +31,10 @@ function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined,
     navigate('Location', { replaceTo })
     return
   }
+  const canGoOn = isSignedIn || replaceTo === 'Home'
+  if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
   pop()
-  if (isSignedIn || replaceTo === 'Home') navigate(replaceTo ?? 'Home')
+  if (canGoOn) navigate(replaceTo ?? 'Home')
   else navigate('Auth', { screen: 'Login' })
 }
 

@@ -4,7 +4,7 @@ import { setLocale } from '../../api/client'
 import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
-import { navigate } from '../../platform/navigation'
+import { keepLast, navigate } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
 import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
@@ -61,6 +61,8 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
 }
 
 function* continueAfterLogin({ isOtpRequired }: User) {
+  // What follows takes the place of one sign-in screen. Forms that led to each other would come back from below it.
+  keepLast('Auth')
   if (!(yield* select(getIsUserVerified))) {
     openSmsCode(true)
     return

@@ -27,7 +27,7 @@ it.each<[SmsOtpFlow, string[]]>([
   ['account', ['Profile']],
   ['register', ['Home']],
   ['checkout', ['Home']],
-  ['home', ['Home', 'Auth']],
+  ['home', ['Home']],
 ])('back from a code for "%s" shows %j', async (backAction, routes) => {
   const app = await openApp()
   navigate('Auth', { screen: 'SmsSecure' })

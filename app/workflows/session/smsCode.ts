@@ -1,5 +1,5 @@
 import { delay, select } from 'typed-redux-saga'
-import { goBack, navigate, reset } from '../../platform/navigation'
+import { getOpenRoutes, goBack, navigate, reset } from '../../platform/navigation'
 import { getSmsOtpFlow } from '../../selectors/navigation'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
 import { smsOtpFlowBack } from '../../state/navigation'
@@ -31,11 +31,12 @@ export function* checkSmsOtpFlow({ waitTime = 0, hardRedirect = false }: Options
   return false
 }
 
-const leave: Record<SmsOtpFlow, () => void> = {
+const leave: Record<SmsOtpFlow, () => unknown> = {
   account: () => reset('Profile'),
-  register: goBack,
+  // A second tap must not leave what lies below, too.
+  register: () => getOpenRoutes().at(-1) === 'Auth' && goBack(),
   checkout: () => reset('Home'),
-  home: () => undefined,
+  home: () => reset('Home'),
 }
 
 function* onNavigateBackSmsOtpFlow() {

@@ -1,0 +1,88 @@
+import { useEffect, useRef } from 'react'
+import { TextInput, View } from 'react-native'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getLatinDigits, getLocalisedNumber } from '../../i18n/numbers'
+import { text } from '../../theme/text'
+
+export const emptyCode = ['', '', '', '']
+
+/**
+ * The code after `typed` stands in one of its fields. What is new takes the place of the old character, on whichever
+ * side of it the caret stood, and goes on into the fields that follow. Four characters are a whole code.
+ */
+export function enterIntoCode(code: string[], place: number, typed: string, caret?: number) {
+  const old = code[place] ?? ''
+  let entered = getLatinDigits(typed).replace(/\s/g, '')
+  if (old && entered.length > 1 && entered.length !== code.length) {
+    const isOldLast = entered.endsWith(old) && (caret === 0 || !entered.startsWith(old))
+    entered = isOldLast ? entered.slice(0, -1) : entered.replace(old, '')
+  }
+  if (entered.length === code.length) return [...entered]
+  return code.map((character, index) => (index === place ? entered.charAt(0) : entered[index - place] || character))
+}
+
+type Props = { code: string[]; onChange: (code: string[]) => void }
+
+/** A field for each digit, the first one at the left in every language. */
+export function CodeFields({ code, onChange }: Props) {
+  const { t, locale } = useTranslateText()
+  const { white65 } = useColors()
+  const styles = useCodeStyles()
+  const fields = useRef<(TextInput | null)[]>([])
+  const caret = useRef(0)
+  const focus = (place: number) => fields.current[place]?.focus()
+
+  // A screen that still slides in would be moved by the browser.
+  useEffect(() => {
+    const pause = setTimeout(() => focus(0), 300)
+    return () => clearTimeout(pause)
+  }, [])
+
+  return (
+    <View style={styles.row}>
+      {code.map((character, place) => (
+        <TextInput
+          key={place}
+          ref={field => void (fields.current[place] = field)}
+          accessibilityLabel={t('labels.codeDigit', { number: getLocalisedNumber(place + 1, locale) })}
+          value={character}
+          onChangeText={typed => {
+            const next = enterIntoCode(code, place, typed, caret.current)
+            onChange(next)
+            if (typed) focus(Math.min(place + Math.max(typed.length - character.length, 1), code.length - 1))
+          }}
+          onSelectionChange={({ nativeEvent }) => (caret.current = nativeEvent.selection.start)}
+          onKeyPress={({ nativeEvent }) => {
+            // First the key empties the field where it was pressed.
+            if (nativeEvent.key === 'Backspace') setTimeout(() => focus(place - 1))
+          }}
+          selectTextOnFocus
+          keyboardType="numeric"
+          textContentType="oneTimeCode"
+          autoComplete={place === 0 ? 'one-time-code' : 'off'}
+          autoCorrect={false}
+          autoCapitalize="none"
+          placeholder="0"
+          placeholderTextColor={white65}
+          style={styles.digit}
+        />
+      ))}
+    </View>
+  )
+}
+
+const useCodeStyles = createPaletteStyles(palette => ({
+  row: { direction: 'ltr', flexDirection: 'row', justifyContent: 'center', gap: 16, marginVertical: 28 },
+  digit: {
+    ...text.row,
+    width: 50,
+    minHeight: 50,
+    padding: 0,
+    textAlign: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: palette.white,
+    color: palette.white,
+  },
+}))

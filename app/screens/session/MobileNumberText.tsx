@@ -1,0 +1,62 @@
+import { useController } from 'react-hook-form'
+import { useTranslateText } from '../../contexts/locale'
+import { getLatinDigits } from '../../i18n/numbers'
+import { getCountryByCountryCallingCode } from '../../utils/countries'
+import { formatTelephoneNumber } from '../../utils/telephone'
+import { CountryCallingCodePicker } from './CountryCallingCodePicker'
+import { FormInput, type FormInputProps } from './FormInput'
+
+/** The phone's own suggestion and most copied numbers begin with the country. */
+const INTERNATIONAL = /^(?:\+|00)(966|973|971)/
+
+/** What was typed, in parts: without a calling code it is a number of `country`. */
+export function readMobileNumber(typed: string, country: string) {
+  const text = typed.replace(/[^+\d٠-٩۰-۹]/g, '')
+  const [prefix = '', callingCode = country] = INTERNATIONAL.exec(getLatinDigits(text)) ?? []
+  return { callingCode, digits: text.slice(prefix.length).replaceAll('+', '') }
+}
+
+type Fields = { countryCallingCode: string; telephone: string }
+
+/**
+ * The mobile number of the form around it, grouped for the eye. The form holds it in full: "+", the calling code and
+ * the digits as they were typed.
+ */
+export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInputProps, 'name'>) {
+  const { t } = useTranslateText()
+  const country = useController<Fields, 'countryCallingCode'>({ name: 'countryCallingCode' }).field
+  const telephone = useController<Fields, 'telephone'>({ name: 'telephone' }).field
+  const digits = telephone.value.replace(`+${country.value}`, '')
+
+  function write(callingCode: string, number: string) {
+    if (callingCode !== country.value) country.onChange(callingCode)
+    telephone.onChange(`+${callingCode}${number}`)
+  }
+
+  return (
+    <FormInput
+      name="telephone"
+      inputLabel={t('registerScreen.telephone')}
+      placeholder={t('registerScreen.telephonePlaceholder')}
+      textTheme={textTheme}
+      keyboardType="numeric"
+      autoComplete="tel"
+      textContentType="telephoneNumber"
+      {...props}
+      value={formatTelephoneNumber(digits, getCountryByCountryCallingCode(country.value))}
+      onChangeText={text => {
+        const typed = readMobileNumber(text, country.value)
+        write(typed.callingCode, typed.digits)
+        // Its error shows while the customer types.
+        telephone.onBlur()
+      }}
+      leftComponent={
+        <CountryCallingCodePicker
+          countryCallingCode={country.value}
+          theme={textTheme}
+          onChange={callingCode => write(callingCode, digits)}
+        />
+      }
+    />
+  )
+}

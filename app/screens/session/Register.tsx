@@ -1,0 +1,115 @@
+import { useFocusEffect } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useCallback, useEffect, useRef } from 'react'
+import { FormProvider } from 'react-hook-form'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { onBackPress } from '../../platform/backButton'
+import { goBack, keepLast, push } from '../../platform/navigation'
+import { settings } from '../../platform/settings'
+import { lineItemsSelector } from '../../selectors/basket'
+import { isQuickRegisterEnabled } from '../../selectors/configuration'
+import { getSmsOtpFlow } from '../../selectors/navigation'
+import { authenticationSelector } from '../../selectors/session'
+import { setSmsOtpFlow } from '../../state/navigation'
+import type { RootState } from '../../state/rootReducer'
+import { clearRegisterUserToken, registerProcess, resetErrorState } from '../../state/session'
+import type { AuthRoutes } from '../../types/routes'
+import { defaultLoginFormValues, getRegisterFormSchema } from '../../utils/formSchemas'
+import { EmailText, FormInput, PasswordText } from './FormInput'
+import { MobileNumberText } from './MobileNumberText'
+import { GradientContainer, SubmitButton, TermsConditions, TextLink, ValidationError } from './SignInPage'
+import { useSignInForm } from './useSignInForm'
+
+const emptyForm = { ...defaultLoginFormValues, firstName: '', lastName: '', email: '' }
+
+/** What the short form doesn't ask for. */
+const getGuest = (telephone = '') => ({
+  firstName: 'Guest_',
+  lastName: 'User',
+  email: `guest_${telephone.replace(/\D/g, '')}@${settings.GUEST_EMAIL_DOMAIN}`,
+})
+
+export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Register'>) {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const { t, locale } = useTranslateText()
+  const { registerUserError } = useSelector(authenticationSelector)
+  const isQuick = useSelector(isQuickRegisterEnabled)
+  const onBack = route.params?.onBack
+  const isOpen = useRef(false)
+
+  useEffect(() => {
+    isOpen.current = true
+    dispatch(clearRegisterUserToken())
+    return () => {
+      isOpen.current = false
+      dispatch(resetErrorState())
+    }
+  }, [dispatch])
+
+  useFocusEffect(useCallback(() => (onBack ? onBackPress(() => (onBack(), true)) : undefined), [onBack]))
+
+  function handleSuccess(isVerified: boolean) {
+    // The answer comes also to whoever has left the form.
+    if (!isOpen.current) return
+    if (isVerified) {
+      keepLast('Auth')
+      ;(onBack ?? goBack)()
+      return
+    }
+    // Whoever was sent here on the way to the payment goes on to it.
+    const isPaying =
+      getSmsOtpFlow(store.getState()).successAction === 'checkout' && lineItemsSelector(store.getState()).length > 0
+    dispatch(setSmsOtpFlow({ backAction: 'register', successAction: isPaying ? 'checkout' : 'account' }))
+    navigation.reset({ index: 0, routes: [{ name: 'SmsSecure', params: { signout: true } }] })
+  }
+
+  const { form, submit } = useSignInForm(
+    getRegisterFormSchema,
+    isQuick ? { ...emptyForm, ...getGuest() } : emptyForm,
+    values => {
+      const customer = { ...values, ...(isQuick && getGuest(values.telephone)) }
+      dispatch(registerProcess({ ...customer, preferredLocale: locale }, handleSuccess))
+    },
+  )
+
+  return (
+    <GradientContainer title={t('registerScreen.registerButton')}>
+      <FormProvider {...form}>
+        {!isQuick && (
+          <>
+            <FormInput
+              name="firstName"
+              inputLabel={t('registerScreen.firstName')}
+              autoComplete="given-name"
+              textContentType="givenName"
+              next="lastName"
+            />
+            <FormInput
+              name="lastName"
+              inputLabel={t('registerScreen.lastName')}
+              autoComplete="family-name"
+              textContentType="familyName"
+              next="telephone"
+            />
+          </>
+        )}
+        <MobileNumberText next={isQuick ? 'password' : 'email'} />
+        {!isQuick && <EmailText next="password" />}
+        <PasswordText
+          name="password"
+          inputLabel={t('loginScreen.password')}
+          autoComplete="new-password"
+          textContentType="newPassword"
+          lastField
+          onDone={submit}
+        />
+      </FormProvider>
+      <ValidationError error={registerUserError} />
+      <SubmitButton buttonText={t('registerScreen.registerButton')} onPress={submit} />
+      <TextLink linkTitle={t('registerScreen.alreadyHaveAccount')} onPress={() => push('Auth', { screen: 'Login' })} />
+      <TermsConditions />
+    </GradientContainer>
+  )
+}

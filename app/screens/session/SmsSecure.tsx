@@ -1,0 +1,173 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useEffect, useRef, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import {
+  Refusal,
+  setCachedVerification,
+  useFetchSmsVerificationsQuery,
+  useResendOtpMutation,
+  useSmsValidationMutation,
+} from '../../api/smsVerification'
+import { Spinner } from '../../components/Spinner'
+import { Text } from '../../components/Text'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { smsBackAction } from '../../hooks/smsBackAction'
+import { useCountDown } from '../../hooks/useCountDown'
+import { getLocalisedNumber } from '../../i18n/numbers'
+import { onBackPress } from '../../platform/backButton'
+import { showDialog } from '../../platform/dialogs'
+import { resetWithHistory } from '../../platform/navigation'
+import { onSmsCode } from '../../platform/smsCode'
+import { getSmsOtpFlow } from '../../selectors/navigation'
+import { getNewTelephoneNumber, getOldTelephoneNumber, getUserId } from '../../selectors/session'
+import type { RootState } from '../../state/rootReducer'
+import { smsVerificationDone } from '../../state/session'
+import { text } from '../../theme/text'
+import type { AuthRoutes } from '../../types/routes'
+import type { SmsOtpFlow } from '../../types/session'
+import { CodeFields, emptyCode, enterIntoCode } from './CodeFields'
+import { ResendButton } from './ResendButton'
+import { GradientContainer } from './SignInPage'
+
+const SECONDS_UNTIL_RESEND = 120
+/** Shown until the server has said how many there are. */
+const LIKELY_ATTEMPTS = 4
+
+function goOn(successAction: SmsOtpFlow) {
+  if (successAction === 'checkout') resetWithHistory('Payment', ['Home'])
+  else if (successAction === 'account') resetWithHistory('Profile', ['Home'])
+  else resetWithHistory('Home', [])
+}
+
+/** Sends each complete code once, and goes on with the first that is right. */
+function useCodeCheck() {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const isOpen = useRef(false)
+  const running = useRef<string>(undefined)
+  const customer = useRef<number>(undefined)
+  const check = useSmsValidationMutation({
+    onSuccess() {
+      if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
+      // A late answer must not move a customer who has left, or pays already.
+      if (!isOpen.current) return
+      isOpen.current = false
+      goOn(getSmsOtpFlow(store.getState()).successAction)
+    },
+    onError: () => (running.current = undefined),
+  })
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+
+  function send(code: string[]) {
+    const otp = code.join('')
+    const userId = getUserId(store.getState())
+    if (!isOpen.current || userId === undefined || otp === running.current) return
+    running.current = otp
+    customer.current = userId
+    check.mutate({ userId, otp })
+  }
+  return { check, send }
+}
+
+/** Confirms the customer's mobile number by the code that was sent to it. */
+export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) {
+  const dispatch = useDispatch()
+  const { t, locale } = useTranslateText()
+  const styles = useSmsStyles()
+  const [code, setCode] = useState(emptyCode)
+  const { check, send } = useCodeCheck()
+  const countDown = useCountDown(SECONDS_UNTIL_RESEND)
+
+  const currentNumber = useSelector(getOldTelephoneNumber) ?? ''
+  const newNumber = useSelector(getNewTelephoneNumber) ?? currentNumber
+  const mobile = getLocalisedNumber(newNumber.replace(/^00(966|973)/, ''), locale)
+
+  const verification = useFetchSmsVerificationsQuery(currentNumber)
+  const remainingAttempts = verification.isPending ? LIKELY_ATTEMPTS : verification.data?.remainingAttempts
+  const resend = useResendOtpMutation({
+    onSuccess: setCachedVerification,
+    onError(failure) {
+      if (failure instanceof Refusal) setCachedVerification({ telephone: currentNumber, remainingAttempts: 0 })
+    },
+  })
+  const isBusy = check.isPending || resend.isPending
+
+  const lostLine = t('generalErrors.somethingWentWrong')
+  const checkText = check.error && (check.error instanceof Refusal ? check.error.message : lostLine)
+  const resendText = resend.error && (resend.error instanceof Refusal ? t('smsSecureScreen.maxAttempt') : lostLine)
+  const error = checkText || resendText
+
+  useEffect(() => {
+    if (error) countDown.resetCountDown()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- whenever another text shows
+  }, [error])
+
+  useEffect(() => {
+    const stop = onBackPress(() => {
+      stop()
+      smsBackAction(route, dispatch)
+      return true
+    })
+    return stop
+  }, [route, dispatch])
+
+  function enter(next: string[]) {
+    setCode(next)
+    if (next.every(digit => /^\d/.test(digit))) send(next)
+  }
+
+  const latest = useRef(enter)
+  useEffect(() => void (latest.current = enter))
+  // The phone listens for one message at a time: after a resend for the next.
+  const messages = resend.submittedAt
+  useEffect(() => onSmsCode(emptyCode.length, sent => latest.current(enterIntoCode(emptyCode, 0, sent))), [messages])
+
+  function handleResend() {
+    check.reset()
+    countDown.startCountDown()
+    setCode(emptyCode)
+    resend.mutate(
+      { telephone: currentNumber },
+      {
+        onSuccess: () =>
+          void showDialog({
+            title: t('smsSecureScreen.codeResent'),
+            message: t('smsSecureScreen.codeSent', { mobile }),
+            buttons: [{ text: t('smsSecureScreen.thanks') }],
+          }),
+      },
+    )
+  }
+
+  return (
+    <GradientContainer title={t('smsSecureScreen.smsConfirm')}>
+      <Text style={styles.text}>{t('smsSecureScreen.codeSent', { mobile })}</Text>
+      <CodeFields code={code} onChange={enter} />
+      {!!error && (
+        <View style={styles.errorBox}>
+          <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
+            {error}
+          </Text>
+        </View>
+      )}
+      <ResendButton
+        remainingAttempts={remainingAttempts}
+        timeUntilResend={countDown.isActive ? countDown.remainingSeconds : 0}
+        isDisabled={isBusy || countDown.isActive || resend.error instanceof Refusal}
+        onPress={handleResend}
+      />
+      <View style={styles.busy}>{isBusy && <Spinner />}</View>
+    </GradientContainer>
+  )
+}
+
+const useSmsStyles = createPaletteStyles(palette => ({
+  text: { ...text.body, textAlign: 'center', color: palette.white },
+  errorBox: { marginBottom: 16, padding: 10, borderWidth: 1, borderRadius: 3, borderColor: palette.white },
+  busy: { minHeight: 40, marginTop: 20 },
+}))
