@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
 import type { SavedDeliveryLocation } from '../types/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
@@ -13,6 +13,8 @@ export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, 
         failWith('Error fetching saved locations'),
       ),
     enabled,
+    // A new fix of the position asks anew: until then the customer keeps what is on the screen.
+    placeholderData: keepPreviousData,
   })
 
 /** Every list that a screen has asked for is out of date. */

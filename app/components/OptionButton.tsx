@@ -8,17 +8,25 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'testID' | 'accessibi
   label: string
   icon?: ReactNode
   isSelected?: boolean
+  /** Lies over a map. */
+  isRaised?: boolean
 }
 
 /** One pill of several, of which the chosen one is red. */
-export function OptionButton({ label, icon, isSelected = false, ...props }: Props) {
+export function OptionButton({ label, icon, isSelected = false, isRaised = false, ...props }: Props) {
   const styles = useOptionButtonStyles()
   return (
     <Touchable
       accessibilityRole="radio"
       aria-checked={isSelected}
       reach={pillReach}
-      style={[pillStyles.pill, styles.pill, isSelected && styles.selected, props.disabled && styles.disabled]}
+      style={[
+        pillStyles.pill,
+        styles.pill,
+        isRaised && styles.raised,
+        isSelected && styles.selected,
+        props.disabled && styles.disabled,
+      ]}
       {...props}
     >
       {icon}
@@ -29,6 +37,7 @@ export function OptionButton({ label, icon, isSelected = false, ...props }: Prop
 
 const useOptionButtonStyles = createPaletteStyles(palette => ({
   pill: { backgroundColor: palette.beige },
+  raised: { boxShadow: `0 3px 6px ${palette.shadowBlack}` },
   selected: { backgroundColor: palette.deepRed },
   disabled: { opacity: 0.5 },
   label: { color: palette.deepRed },

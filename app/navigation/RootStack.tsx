@@ -25,6 +25,7 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
   Auth: () => import('./AuthStack').then(file => file.AuthStack),
   GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
+  Location: () => import('../screens/location/Location').then(screen => screen.DeliveryLocation),
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

@@ -46,6 +46,8 @@ function endAfter<Found>(search: Promise<Found>, milliseconds: number) {
 }
 
 export const position: PositionDoor = {
+  hasPermission: async () => (await Location.getForegroundPermissionsAsync()).granted,
+
   requestPermission,
 
   async getCurrent(request) {

@@ -27,6 +27,8 @@ export class PositionError extends Error {
 }
 
 export type PositionDoor = {
+  /** Only looks whether the customer allows it. */
+  hasPermission: () => Promise<boolean>
   /** Asks the customer if the phone still lets us. */
   requestPermission: () => Promise<boolean>
   /** Asks for the permission first; fails with a `PositionError`. */

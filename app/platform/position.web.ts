@@ -46,6 +46,13 @@ const hasMoved = (from: Position | undefined, to: Position, distance: number) =>
   Math.hypot(from.latitude - to.latitude, from.longitude - to.longitude) * METRES_PER_DEGREE >= Math.max(distance, 1)
 
 export const position: PositionDoor = {
+  async hasPermission() {
+    if (testPosition) return testPosition !== 'denied'
+    // Older browsers don't tell.
+    const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined)
+    return known?.state !== 'denied'
+  },
+
   /** A browser asks only when it is asked for a position. */
   requestPermission: () =>
     getCurrent({ highAccuracy: false, timeout: 5000, maximumAge: Infinity }).then(

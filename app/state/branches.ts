@@ -15,6 +15,8 @@ type BranchQuery = Partial<Coordinates> & {
 export const doFetchBranches = createExtendedAction('BRANCHES_FETCH', (query: BranchQuery) => ({ query }))
 export const doAddBranches = createAction<Branch[]>('BRANCHES_ADD')
 export const doAddZolkThruBranches = createAction<Branch[]>('ZOLK_THRU_BRANCHES_ADD')
+/** The list couldn't be asked for: nothing is known about the branches there. */
+export const setBranchesFailed = createAction('BRANCHES_FAILED')
 export const setBranchFilter = createAction<BranchFilter>('SET_BRANCH_FILTER')
 
 // Requests for the branch workflow. Without a branch the selection is dropped.
@@ -34,6 +36,7 @@ type BranchState = {
   branches: Branch[]
   zolkThruBranches: Branch[]
   branchLoading: boolean
+  hasBranchFailure: boolean
   selectedBranchFilter: BranchFilter
 }
 
@@ -41,6 +44,7 @@ const initial: BranchState = {
   branches: [],
   zolkThruBranches: [],
   branchLoading: false,
+  hasBranchFailure: false,
   selectedBranchFilter: 'all_branches',
 }
 
@@ -48,6 +52,10 @@ export const branchState = createReducer(initial, builder => {
   builder
     .addCase(doFetchBranches, state => {
       state.branchLoading = true
+      state.hasBranchFailure = false
+    })
+    .addCase(setBranchesFailed, state => {
+      state.hasBranchFailure = true
     })
     .addCase(doAddBranches, (state, { payload }) => {
       state.branches = payload ?? []

@@ -16,6 +16,19 @@ type AuthTarget = { [Screen in keyof AuthRoutes]: { screen: Screen; params?: Aut
 
 type OrderRoute = { id: number }
 
+export type SavedLocationParameters = {
+  uri?: string
+  replaceTo?: RouteName
+  locationName?: string
+  latitude?: number
+  longitude?: number
+  additionalInfo?: string
+  buildingInfo?: string
+  floorNumber?: number | null
+  apartmentNumber?: string
+  savedLocationId?: number
+}
+
 /** Every route of the app with the parameters it reads. */
 export type RootRoutes = {
   Home:
@@ -28,7 +41,8 @@ export type RootRoutes = {
         handler?: 'LocationFar' | 'FeatureUnavailable' | 'ClosedBranch'
       }
     | undefined
-  Location: { replaceTo?: RouteName } | undefined
+  /** All but `replaceTo` belong to a saved place that gets a new point: its form takes them back. */
+  Location: SavedLocationParameters | undefined
   BasketPreview: undefined
   GroupOrderBasketPreview: undefined
   PickupLocationList: { replaceTo?: RouteName } | undefined
@@ -59,18 +73,7 @@ export type RootRoutes = {
   Auth: AuthTarget | undefined
   AllergensGuide: undefined
   PostRating: { orderId: number; rating: OrderRating }
-  SavedLocationForm: {
-    uri?: string
-    replaceTo?: RouteName
-    locationName?: string
-    latitude?: number
-    longitude?: number
-    additionalInfo?: string
-    buildingInfo?: string
-    floorNumber?: number | null
-    apartmentNumber?: string
-    savedLocationId?: number
-  }
+  SavedLocationForm: SavedLocationParameters
   ViewSavedLocation: {
     uri?: string
     locationName?: string

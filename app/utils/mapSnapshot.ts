@@ -6,8 +6,11 @@ import { screenWidth } from './layoutSizes'
 /** Until the map has moved and drawn the place, in milliseconds. */
 const SETTLING_TIME = 800
 
+/** What a map must be able to do for it. */
+export type SnapshotMap = Pick<MapHandle, 'animateToRegion' | 'takeSnapshot'>
+
 type Snapshot = MapRegion & {
-  mapviewRef: RefObject<MapHandle | null>
+  mapviewRef: RefObject<SnapshotMap | null>
   /** Gets the picture's address, an empty one where there is no picture: the customer must be able to go on. */
   callback: (uri: string) => void
 }
@@ -20,10 +23,14 @@ export function takeMapSnapshot({ mapviewRef, callback, ...region }: Snapshot) {
   } catch {
     return undefined
   }
+  let isCalledOff = false
   const timer = setTimeout(() => {
     const size = { width: screenWidth, height: screenWidth }
     const picture = mapviewRef.current?.takeSnapshot({ ...size, region }) ?? Promise.resolve('')
-    void picture.catch(() => '').then(callback)
+    void picture.catch(() => '').then(uri => isCalledOff || callback(uri))
   }, SETTLING_TIME)
-  return () => clearTimeout(timer)
+  return () => {
+    isCalledOff = true
+    clearTimeout(timer)
+  }
 }

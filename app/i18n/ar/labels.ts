@@ -23,5 +23,8 @@ export const labelTexts: typeof en.labelTexts = {
     call: 'اتصال',
     groupOrder: 'طلب جماعي',
     codeDigit: 'الرقم {{number}} من الرمز',
+    edit: 'تعديل',
+    savedPlaces: 'الأماكن المحفوظة',
+    restaurants: 'المطاعم',
   },
 }

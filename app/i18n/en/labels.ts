@@ -22,5 +22,8 @@ export const labelTexts = {
     whatsApp: 'Write on WhatsApp',
     call: 'Call',
     codeDigit: 'Digit {{number}} of the code',
+    edit: 'Edit',
+    savedPlaces: 'Saved places',
+    restaurants: 'Restaurants',
   },
 }

@@ -3,7 +3,7 @@ import type { ApiEndpoint } from '../../api/endpoints'
 import { apiEndpoints } from '../../api/endpoints'
 import { askPages, makeApiCall } from '../../api/makeApiCall'
 import { getDeliveryAreaMenu } from '../../selectors/configuration'
-import { getDeliveryAreaId, getIsLocationAccessEnabled } from '../../selectors/location'
+import { getDeliveryAreaId, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
 import {
   getBranchOfMenu,
   getDeliveryMethod,
@@ -22,6 +22,7 @@ import {
   selectDeliveryArea,
   selectDeliveryAreaDone,
   selectScanToOrderBranch,
+  setBranchesFailed,
 } from '../../state/branches'
 import { clearError, saveError } from '../../state/errors'
 import { selectPickupRestaurant, setPickupAvailability, setZolkThruAvailability } from '../../state/location'
@@ -74,13 +75,15 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const { branchType, latitude, longitude } = query
   const { getKnown, add } = branchType === 'online_drive_thru' ? driveThrough : pickup
   yield* put(clearError())
-  // Who lets the app know the position sees what is near.
-  const showAll = query.showAll && !(yield* select(getIsLocationAccessEnabled))
+  // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
+  const isNear = (yield* select(getIsLocationAccessEnabled)) && (yield* select(getMeasuredPosition))
+  const showAll = query.showAll && !isNear
   const requestedAt = Math.floor(Date.now() / 1000)
   const answer = yield* makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
   const branches = yield* readList(answer)
   const isFound = !!branches && branches.length > 0
   const hasFailed = !!answer && !branches
+  if (hasFailed) yield* put(setBranchesFailed())
   yield* put(add(isFound ? branches : hasFailed ? [] : yield* select(getKnown)))
   yield* toggleBranchAvailability(branchType, isFound && (latitude !== undefined || longitude !== undefined))
 }

@@ -72,7 +72,9 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
   yield* handleSelectDeliveryLocationSync(point)
   if (!isDeliverable || !point) {
     setBasketLoading(false)
-    navigate('Location', { replaceTo })
+    // The form of a new place can't be gone back to without its picture: what follows it is still the aim.
+    const aim = routeParams && 'replaceTo' in routeParams ? routeParams.replaceTo : replaceTo
+    navigate('Location', { replaceTo: aim })
     return
   }
   if (validate && !(yield* validateLocationDistance(point))) {

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useTranslateText } from '../../contexts/locale'
+import { EditPenCircleIcon } from '../../icons/pens'
+import { LocationPin } from '../../icons/places'
+import { Picture } from '../../platform/Picture'
+import { screenWidth } from '../../utils/layoutSizes'
+import { Touchable } from '../Touchable'
+
+type Props = {
+  uri: string | undefined
+  /** Leads to where the point is changed; without it the picture is only looked at. */
+  onPress?: () => void
+  /** Where the map's own picture has none. */
+  shouldRenderLocationPin?: boolean
+  /** Of the window's width. */
+  height?: number
+  testID?: string
+}
+
+/** The picture of a place, taken from the map. */
+export function PressableMapSnapshot({ uri, onPress, shouldRenderLocationPin = false, height = 0.52, testID }: Props) {
+  const { t } = useTranslateText()
+  const styles = useSnapshotStyles()
+  const look = [styles.frame, { height: screenWidth * height }]
+  const content = (
+    <>
+      {!!uri && <Picture uri={uri} />}
+      {shouldRenderLocationPin && (
+        <View style={styles.pin}>
+          <LocationPin />
+        </View>
+      )}
+      {onPress && (
+        <View style={styles.pen}>
+          <EditPenCircleIcon />
+        </View>
+      )}
+    </>
+  )
+  if (!onPress) return <View style={look}>{content}</View>
+  return (
+    <Touchable testID={testID} accessibilityLabel={t('labels.map')} onPress={onPress} style={look}>
+      {content}
+    </Touchable>
+  )
+}
+
+const useSnapshotStyles = createPaletteStyles(palette => ({
+  frame: { overflow: 'hidden', borderRadius: 6, backgroundColor: palette.beige },
+  pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  // White lines need a ground on a light map.
+  pen: { position: 'absolute', end: 10, bottom: 10, borderRadius: 20, backgroundColor: palette.deepRed },
+}))

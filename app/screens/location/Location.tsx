@@ -1,0 +1,209 @@
+import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { useFetchSavedLocationsQuery } from '../../api/places'
+import { LocationContext } from '../../contexts/location'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { RegionContext } from '../../contexts/region'
+import { useBackButtonhandler } from '../../hooks/useBackButtonhandler'
+import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
+import { LocationPin } from '../../icons/places'
+import { onAppStateChange } from '../../platform/appState'
+import { goBack } from '../../platform/navigation'
+import { position } from '../../platform/position'
+import { isInternationalOrdersEnabled, isPickupEnabled } from '../../selectors/configuration'
+import { getCountry } from '../../selectors/countries'
+import { errorsSelector } from '../../selectors/errors'
+import {
+  getCoordinatesForDefaultLocation,
+  getHasSavedLocationsEnabled,
+  getIfLocationAccurate,
+  getShouldEnableDelivery,
+  getUserShouldSeeSavedLocations,
+} from '../../selectors/location'
+import { getOrderFlow, getShouldDisableZolkThruPickup } from '../../selectors/orderFlow'
+import { setOrderFlow, setShowSavedLocationsFlow } from '../../state/location'
+import { handleSetDeliveryLocation } from '../../state/locationRequests'
+import type { RootState } from '../../state/rootReducer'
+import type { Coordinates, SavedDeliveryLocation } from '../../types/location'
+import type { OrderFlow } from '../../types/orders'
+import type { RootRoutes } from '../../types/routes'
+import { checkIfDefaultLocation } from '../../utils/location'
+import type { SnapshotMap } from '../../utils/mapSnapshot'
+import { AnimatedCurtain } from './AnimatedCurtain'
+import { DeliveryOptions } from './DeliveryOptions'
+import { LocationSelectionCarousel } from './LocationSelectionCarousel'
+import { LocationMap } from './maps/LocationMap'
+import { useConfirmPlace } from './useConfirmPlace'
+import { useLeaveLocation } from './useLeaveLocation'
+import { useMapCentre } from './useMapCentre'
+import { useMapPicture } from './useMapPicture'
+
+/** The curtain opens after so many milliseconds, map or no map. */
+const PATIENCE = 2000
+const TURN = 500
+
+const noPlaces: SavedDeliveryLocation[] = []
+
+/** Where to? A point on the map or a saved place, or a branch to fetch the order from. */
+export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRoutes, 'Location'>) {
+  const dispatch = useDispatch()
+  const styles = useLocationStyles()
+  const orderingFlow = useSelector(getOrderFlow)
+  const { deliveryDelta, setReplaceTo, setGpsEnabled } = useContext(LocationContext)
+  const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
+  const map = useRef<SnapshotMap>(null)
+  const [selectedLocation, setSelectedLocation] = useState<Coordinates>()
+  const [isMapLoaded, setMapLoaded] = useState(false)
+
+  const replaceTo = route.params?.replaceTo
+  useEffect(() => setReplaceTo(replaceTo ?? ''), [replaceTo, setReplaceTo])
+
+  const { savedLocations, areSavedLocationsLoading } = useSavedLocations()
+  const isEmpty = savedLocations.length === 0
+  const userShouldSeeSavedLocations = useSelector((state: RootState) => getUserShouldSeeSavedLocations(state, !isEmpty))
+  const showsSavedLocations = userShouldSeeSavedLocations && orderingFlow === 'delivery'
+
+  const { centre, locate, retry } = useMapCentre({
+    orderingFlow,
+    gpsEnabled,
+    fetchLocationWithPermission,
+    selectedLocation,
+  })
+  const getMapSnapshot = useMapPicture(map)
+  const region = useMemo(() => ({ getMapSnapshot }), [getMapSnapshot])
+  const { isReplacedByForm, ...confirm } = useConfirmPlace({
+    orderingFlow,
+    parameters: route.params,
+    selectedLocation,
+    takePicture: getMapSnapshot,
+  })
+  useLeaveLocation(isReplacedByForm)
+  useShownErrors()
+
+  useEffect(() => {
+    dispatch(setShowSavedLocationsFlow(true))
+    const timer = setTimeout(() => setMapLoaded(true), PATIENCE)
+    return () => clearTimeout(timer)
+  }, [dispatch])
+
+  const { backButtonEffect } = useBackButtonhandler(goBack)
+  // eslint-disable-next-line react-hooks/exhaustive-deps -- screens above have a way back of their own
+  useFocusEffect(useCallback(() => backButtonEffect(), []))
+
+  // The customer may come back from the phone's settings.
+  useEffect(
+    () =>
+      onAppStateChange(state => {
+        if (state !== 'active') return
+        void position.hasPermission().then(isAllowed => {
+          setGpsEnabled(isAllowed)
+          if (isAllowed) fetchLocationWithPermission(false)
+        })
+      }),
+    [fetchLocationWithPermission, setGpsEnabled],
+  )
+
+  function onChangeLocation(point: Coordinates) {
+    // The screen may lie open below another map.
+    if (!navigation.isFocused()) return
+    setSelectedLocation(point)
+    // A saved place is asked about by its card.
+    if (orderingFlow === 'delivery' && !showsSavedLocations) dispatch(handleSetDeliveryLocation(point))
+  }
+
+  function setOrderingFlow(flow: OrderFlow) {
+    if (flow === orderingFlow) retry()
+    dispatch(setOrderFlow(flow))
+  }
+
+  function onLocate() {
+    const place = locate()
+    if (place) map.current?.animateToRegion({ ...place, ...deliveryDelta }, TURN)
+  }
+
+  // Who changes the branch while paying comes back to the payment.
+  const openList = () => navigation.push('PickupLocationList', replaceTo && { replaceTo })
+
+  const isAccurate = useSelector(getIfLocationAccurate)
+  const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
+  const isLocationAccessGranted = gpsEnabled && (hasBranches ? !checkIfDefaultLocation(selectedLocation) : isAccurate)
+
+  return (
+    <SafeAreaView edges={['left', 'right']} style={styles.screen}>
+      <DeliveryOptions
+        orderingFlow={orderingFlow}
+        setOrderingFlow={setOrderingFlow}
+        pickupEnabled={!!useSelector(isPickupEnabled)}
+        deliveryEnabled={useSelector(getShouldEnableDelivery)}
+        zolkThruEnabled={!useSelector(getShouldDisableZolkThruPickup)}
+      />
+      <View style={styles.content}>
+        <View style={styles.map}>
+          {!areSavedLocationsLoading && (
+            <LocationMap
+              mapRef={map}
+              orderingFlow={orderingFlow}
+              onChangeLocation={onChangeLocation}
+              requestGPSPermission={() => fetchLocationWithPermission(true)}
+              onManualSearch={openList}
+              onLocate={onLocate}
+              customerLocation={centre}
+              userShouldSeeSavedLocations={showsSavedLocations}
+              savedLocations={savedLocations}
+              setMapLoaded={setMapLoaded}
+            />
+          )}
+          {orderingFlow === 'delivery' && !showsSavedLocations && (
+            <View style={styles.pin}>
+              <LocationPin />
+            </View>
+          )}
+        </View>
+        <RegionContext value={region}>
+          <LocationSelectionCarousel
+            {...confirm}
+            orderingFlow={orderingFlow}
+            isLocationAccessGranted={isLocationAccessGranted}
+            userShouldSeeSavedLocations={showsSavedLocations}
+            savedLocations={savedLocations}
+            selectedLocation={selectedLocation}
+            onViewAllConfirmPress={openList}
+            onRetry={retry}
+          />
+        </RegionContext>
+      </View>
+      <AnimatedCurtain shouldSlide={isMapLoaded} />
+    </SafeAreaView>
+  )
+}
+
+function useSavedLocations() {
+  const point = useSelector(getCoordinatesForDefaultLocation)
+  const isInternational = useSelector(isInternationalOrdersEnabled)
+  const hasCountry = useSelector(getCountry) !== undefined
+  const isEnabled = useSelector(getHasSavedLocationsEnabled)
+  const near = !isInternational || hasCountry ? point : undefined
+  const { data, isLoading } = useFetchSavedLocationsQuery(isEnabled, near?.latitude, near?.longitude)
+  return { savedLocations: (isEnabled && data) || noPlaces, areSavedLocationsLoading: isLoading }
+}
+
+/** Screens that stay open below others would speak before them. */
+function useShownErrors() {
+  const isFocused = useIsFocused()
+  const error = useSelector(errorsSelector)
+  // A bare status is no title.
+  const title = error?.message && !/^\d+$/.test(error.message) ? error.message : undefined
+  useErrorHandler(isFocused ? error?.errors : undefined, undefined, title)
+}
+
+const useLocationStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: palette.white },
+  content: { flex: 1, backgroundColor: palette.deepRed },
+  map: { flex: 5, alignItems: 'center', justifyContent: 'center' },
+  pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+}))

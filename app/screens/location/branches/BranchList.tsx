@@ -1,0 +1,129 @@
+import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { GradientView } from '../../../components/GradientView'
+import { RetryFetch } from '../../../components/RetryFetch'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { getBranchLoading, getHasBranchFailure, getShownBranches } from '../../../selectors/branches'
+import { getBranchMenuLoading } from '../../../selectors/menus'
+import {
+  calculateIfPickupAvailable,
+  calculateIfZolkThruAvailable,
+  getMarkerRestaurant,
+  getSelectedRestaurant,
+} from '../../../selectors/orderFlow'
+import { selectPickupRestaurant, setMarkerRestaurant, setOrderFlow } from '../../../state/location'
+import type { ChosenBranch } from '../../../types/branches'
+import type { OrderFlow } from '../../../types/orders'
+import { AddressCard } from './AddressCard'
+import { BranchCarousel } from './BranchCarousel'
+import { BusyBand } from './BusyBand'
+import { MethodUnavailable } from './MethodUnavailable'
+
+export type BranchPanelProps = {
+  orderFlow: OrderFlow
+  /** Orders from the selected branch. */
+  onPress: () => void
+  onViewAllConfirmPress: () => void
+  /** Asks for the branches once more. */
+  onRetry: () => void
+}
+
+/** The branches near the customer, then the one that was chosen, or why there are none. */
+export function BranchList({ orderFlow, onPress, onViewAllConfirmPress, onRetry }: BranchPanelProps) {
+  const dispatch = useDispatch()
+  const selected = useSelector(getSelectedRestaurant)
+  const branches = useSelector(getShownBranches)
+  const isLoading = useSelector(getBranchLoading)
+  const hasFailed = useSelector(getHasBranchFailure)
+  const isPickupAvailable = useSelector(calculateIfPickupAvailable)
+  const isZolkThruAvailable = useSelector(calculateIfZolkThruAvailable)
+
+  if (selected) return <SelectedBranch branch={selected} orderFlow={orderFlow} onPress={onPress} />
+  if (hasFailed && orderFlow !== 'in_store_order') return <Failure onRetry={onRetry} />
+
+  const isDriveThrough = orderFlow === 'online_drive_thru'
+  const isPickup = orderFlow === 'pickup' || orderFlow === 'curbside'
+  const isAvailable = isDriveThrough ? isZolkThruAvailable : isPickup && isPickupAvailable
+  if (isAvailable && branches.length > 0)
+    return <BranchCarousel orderFlow={orderFlow} branches={branches} onViewAllConfirmPress={onViewAllConfirmPress} />
+
+  if (orderFlow === 'pickup' && isPickupAvailable)
+    return (
+      <MethodUnavailable
+        flow="pickup"
+        title="locationScreen.pickupChecker"
+        addressText={isLoading ? 'locationScreen.calculating' : 'locationScreen.cannotPickup'}
+        primaryActionText="homeScreen.modal.deliverToAddress"
+        onPrimaryActionPress={() => dispatch(setOrderFlow('delivery'))}
+        secondaryActionText="locationScreen.pickupLocations"
+        onSecondaryActionPress={onViewAllConfirmPress}
+      />
+    )
+  if (isDriveThrough && !isZolkThruAvailable)
+    return (
+      <MethodUnavailable
+        flow="online_drive_thru"
+        title="locationScreen.zolkThruChecker"
+        addressText={isLoading ? 'locationScreen.calculating' : 'locationScreen.cannotZolkThru'}
+        primaryActionText="homeScreen.modal.pickupFromAddress"
+        onPrimaryActionPress={() => dispatch(setOrderFlow('pickup'))}
+        secondaryActionText="locationScreen.zolkThruLocation"
+        onSecondaryActionPress={onViewAllConfirmPress}
+      />
+    )
+  return null
+}
+
+type SelectedProps = { branch: ChosenBranch; orderFlow: OrderFlow; onPress: () => void }
+
+function SelectedBranch({ branch, orderFlow, onPress }: SelectedProps) {
+  const dispatch = useDispatch()
+  const { bottom } = useSafeAreaInsets()
+  const styles = useBranchListStyles()
+  const index = useSelector(getMarkerRestaurant)
+  const isMenuLoading = useSelector(getBranchMenuLoading)
+  const close = () => {
+    dispatch(selectPickupRestaurant(undefined))
+    dispatch(setMarkerRestaurant(index))
+  }
+  const card = (
+    <AddressCard
+      branch={branch}
+      orderFlow={orderFlow}
+      showLastOrderedFrom={branch.isLastOrderedFrom}
+      showOrderButton={!isMenuLoading}
+      orderButtonLoading={isMenuLoading}
+      onPress={onPress}
+      removeOrderFromBranch={close}
+    />
+  )
+  const ground = { paddingBottom: Math.max(bottom, 16) }
+  return (
+    <View style={styles.panel}>
+      {branch.isOpen && <BusyBand minutes={branch.waitingTime ?? 0} style={styles.band} />}
+      {branch.isOpen ? (
+        <GradientView styles={ground}>{card}</GradientView>
+      ) : (
+        <View style={[ground, styles.closed]}>{card}</View>
+      )}
+    </View>
+  )
+}
+
+function Failure({ onRetry }: { onRetry: () => void }) {
+  const { bottom } = useSafeAreaInsets()
+  const styles = useBranchListStyles()
+  return (
+    <View style={[styles.panel, styles.failure, { paddingBottom: bottom }]}>
+      <RetryFetch onRetry={onRetry} />
+    </View>
+  )
+}
+
+const useBranchListStyles = createPaletteStyles(palette => ({
+  panel: { position: 'absolute', bottom: 0, start: 0, end: 0, boxShadow: `0 -4px 16px ${palette.black10}` },
+  band: { paddingVertical: 10, paddingHorizontal: 20 },
+  closed: { backgroundColor: palette.cardBackgroundWhite },
+  failure: { backgroundColor: palette.white },
+}))

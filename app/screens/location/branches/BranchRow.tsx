@@ -1,0 +1,20 @@
+import { Touchable } from '../../../components/Touchable'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import type { BranchSummary } from '../../../types/branches'
+import type { OrderFlow } from '../../../types/orders'
+import { AddressCard } from './AddressCard'
+
+type Props = { branch: BranchSummary; orderFlow: OrderFlow; onPress: () => void }
+
+/** A branch to choose, in the carousel and in the list. */
+export function BranchRow({ branch, orderFlow, onPress }: Props) {
+  return (
+    <Touchable onPress={onPress} style={useBranchRowStyles().card}>
+      <AddressCard branch={branch} orderFlow={orderFlow} isLastOrderedFrom={branch.isLastOrderedFrom} />
+    </Touchable>
+  )
+}
+
+const useBranchRowStyles = createPaletteStyles(palette => ({
+  card: { flexGrow: 1, minHeight: 160, borderRadius: 10, boxShadow: `0 3px 6px ${palette.shadowBlack}` },
+}))

@@ -1,0 +1,78 @@
+import { useCallback, useContext, useEffect, useState } from 'react'
+import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
+import { LocationContext } from '../../../contexts/location'
+import { MapView } from '../../../platform/MapView'
+import type { MapRegion } from '../../../types/location'
+import { toCoordinates } from '../../../utils/location'
+import type { SnapshotMap } from '../../../utils/mapSnapshot'
+import type { LocationMapProps } from './LocationMap.types'
+import { MapOverlays } from './MapOverlays'
+import { useMapPlaces } from './useMapPlaces'
+
+/** How long the map takes to turn to another place, in milliseconds. */
+const TURN = 500
+
+/** The map on phones with Google's services, and in a browser. */
+export function GMSLocationMap(props: LocationMapProps) {
+  const { mapRef, orderingFlow, onChangeLocation, customerLocation, userShouldSeeSavedLocations, setMapLoaded } = props
+  const { deliveryDelta, pickupDelta, setPickupDelta } = useContext(LocationContext)
+  const isDelivery = orderingFlow === 'delivery'
+  const span = isDelivery ? deliveryDelta : pickupDelta
+  const { others, marked, centre, mark } = useMapPlaces(props)
+  const [kind, setKind] = useState<'standard' | 'hybrid'>('standard')
+  const [isLaidOut, setIsLaidOut] = useState(false)
+  // Two fingers zoom, but leave the point under the pin.
+  const [canPan, setCanPan] = useState(true)
+
+  const keepMap = useCallback((map: SnapshotMap | null) => void (mapRef.current = map), [mapRef])
+
+  const { latitude, longitude } = customerLocation
+  useEffect(() => {
+    if (isLaidOut && isDelivery && !userShouldSeeSavedLocations)
+      mapRef.current?.animateToRegion({ latitude, longitude, ...span }, TURN)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the customer's own moves and zooms stay
+  }, [latitude, longitude, isDelivery])
+
+  useEffect(() => {
+    if (isLaidOut && centre) mapRef.current?.animateToRegion({ ...toCoordinates(centre), ...span }, TURN)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only another place turns the map, not a list that came anew
+  }, [isLaidOut, marked?.id, marked?.latitude, marked?.longitude])
+
+  function settle({ latitudeDelta, longitudeDelta, ...point }: MapRegion) {
+    onChangeLocation(toCoordinates(point))
+    if (!isDelivery) setPickupDelta({ latitudeDelta, longitudeDelta })
+  }
+  const show = () => {
+    setIsLaidOut(true)
+    setMapLoaded(true)
+  }
+  const countFingers = ({ nativeEvent }: GestureResponderEvent) => setCanPan(nativeEvent.touches.length < 2)
+  const start = isDelivery && marked ? marked : customerLocation
+
+  return (
+    <View style={styles.fill} onTouchStart={countFingers} onTouchEnd={countFingers} onTouchCancel={countFingers}>
+      <MapView
+        ref={keepMap}
+        initialRegion={{ ...toCoordinates(start), ...span }}
+        kind={kind}
+        canPan={canPan}
+        showsCustomer
+        onReady={show}
+        onSettled={settle}
+      >
+        {others.map(({ place, index }) => (
+          <LocationMarker key={place.id} location={place} onPress={() => mark(index)} />
+        ))}
+        {marked && <SelectedLocationMarker location={marked} />}
+      </MapView>
+      <MapOverlays
+        {...props}
+        isFromAbove={kind === 'hybrid'}
+        onChangeKind={above => setKind(above ? 'hybrid' : 'standard')}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1, alignSelf: 'stretch' } })

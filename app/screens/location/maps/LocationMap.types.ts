@@ -1,0 +1,22 @@
+import type { RefObject } from 'react'
+import type { Coordinates, SavedDeliveryLocation } from '../../../types/location'
+import type { OrderFlow } from '../../../types/orders'
+import type { SnapshotMap } from '../../../utils/mapSnapshot'
+
+export type LocationMapProps = {
+  /** Filled while there is a map to move and to photograph. */
+  mapRef: RefObject<SnapshotMap | null>
+  orderingFlow: OrderFlow
+  /** Told the middle of the map after every move. */
+  onChangeLocation: (point: Coordinates) => void
+  requestGPSPermission: () => void
+  /** Leads to the list of all branches. */
+  onManualSearch: () => void
+  /** Moves the map to where the customer is. */
+  onLocate: () => void
+  /** Where the map starts. */
+  customerLocation: Coordinates
+  userShouldSeeSavedLocations: boolean
+  savedLocations: SavedDeliveryLocation[]
+  setMapLoaded: (isLoaded: boolean) => void
+}

@@ -1,0 +1,105 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
+import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
+import { Spinner } from '../../../components/Spinner'
+import { BodyText, MidHeader, Text } from '../../../components/Text'
+import { useColors } from '../../../contexts/colors'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { FrontCarIcon } from '../../../icons/cars'
+import { LocationPin } from '../../../icons/places'
+import { getBranchLoading } from '../../../selectors/branches'
+import { text } from '../../../theme/text'
+import type { OrderFlow } from '../../../types/orders'
+
+type AccessProps = {
+  requestGPSPermission: () => void
+  /** Leads to the list of all branches. */
+  onManualSearch: () => void
+}
+
+type Props = AccessProps & { isLocationAccessGranted: boolean; orderingFlow: OrderFlow }
+
+/** Tells what the map of branches is for, or asks for the position that it needs. */
+export function PickupAccess({ isLocationAccessGranted, orderingFlow, ...access }: Props) {
+  const { t } = useTranslateText()
+  const { yellow } = useColors()
+  const styles = usePickupAccessStyles()
+  const isLoading = useSelector(getBranchLoading)
+
+  if (orderingFlow === 'delivery') return null
+  if (!isLocationAccessGranted) return <LocationAccess {...access} />
+  if (orderingFlow !== 'pickup' && orderingFlow !== 'online_drive_thru') return null
+  return (
+    <View style={styles.cover}>
+      {isLoading && (
+        <View style={styles.loading}>
+          <Spinner size="large" theme="dark" />
+        </View>
+      )}
+      {orderingFlow === 'pickup' ? (
+        <View style={styles.title}>
+          <Text accessibilityRole="header" style={styles.titleText}>
+            {t('locationScreen.selectRestaurant')}
+          </Text>
+        </View>
+      ) : (
+        <View style={styles.banner}>
+          <FrontCarIcon fillColor={yellow} size={16} />
+          <Text style={styles.bannerText}>{t('locationScreen.driveThruBanner')}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+function LocationAccess({ requestGPSPermission, onManualSearch }: AccessProps) {
+  const { t } = useTranslateText()
+  const { bottom } = useSafeAreaInsets()
+  const styles = usePickupAccessStyles()
+  return (
+    <View style={[styles.access, { paddingBottom: Math.max(bottom, 20) }]}>
+      <ScrollView contentContainerStyle={styles.request}>
+        <LocationPin containerStyle={styles.pin} imageStyle={styles.pin} />
+        <MidHeader>{t('locationAccessScreen.selectRestaurant')}</MidHeader>
+        <BodyText style={styles.requestText}>{t('locationAccessScreen.accessRequest')}</BodyText>
+      </ScrollView>
+      <BottomButton
+        buttonText={t('locationAccessScreen.grantAccess')}
+        onPress={requestGPSPermission}
+        enableGestureTouch
+      />
+      <WhiteBottomButton
+        buttonText={t('locationAccessScreen.manualSearch')}
+        onPress={onManualSearch}
+        enableGestureTouch
+      />
+    </View>
+  )
+}
+
+const usePickupAccessStyles = createPaletteStyles(palette => ({
+  cover: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  loading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: palette.white,
+  },
+  title: { paddingVertical: 30, backgroundColor: palette.white65 },
+  titleText: { ...text.title, color: palette.maroon },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 45,
+    paddingHorizontal: 15,
+    backgroundColor: palette.deepRed,
+  },
+  bannerText: { ...text.caption, flexShrink: 1, marginHorizontal: 6, color: palette.white },
+  access: { ...StyleSheet.absoluteFill, paddingHorizontal: 20, backgroundColor: palette.white },
+  request: { alignItems: 'center', paddingTop: 30 },
+  pin: { width: 100, height: 100 },
+  requestText: { ...text.body, textAlign: 'center', color: palette.maroon },
+}))

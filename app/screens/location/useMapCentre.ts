@@ -1,0 +1,93 @@
+import { useCallback, useContext, useEffect, useMemo, useState } from 'react'
+import { useSelector, useStore } from 'react-redux'
+import { InternetContext } from '../../contexts/internet'
+import { getProductIdsFromLineItems } from '../../selectors/basket'
+import { getHasBranchFailure } from '../../selectors/branches'
+import { getCountry } from '../../selectors/countries'
+import {
+  calculateIfDeliverable,
+  getCoordinatesForDefaultLocation,
+  getDeliveryAvailabilityStatus,
+  getDeliveryLocation,
+  getMeasuredPosition,
+} from '../../selectors/location'
+import { doFetchBranches } from '../../state/branches'
+import { handleSetDeliveryLocation } from '../../state/locationRequests'
+import type { RootState } from '../../state/rootReducer'
+import type { Coordinates } from '../../types/location'
+import type { OrderFlow } from '../../types/orders'
+import { calculateDistance, toCoordinates } from '../../utils/location'
+
+/** A map gives back its middle with a small error, in metres. */
+const TOLERANCE = 20
+
+type Props = {
+  orderingFlow: OrderFlow
+  gpsEnabled: boolean
+  fetchLocationWithPermission: (force?: boolean) => void
+  /** The middle of the map as the customer sees it. */
+  selectedLocation: Coordinates | undefined
+}
+
+const hasBranchMap = (flow: OrderFlow) => flow === 'pickup' || flow === 'online_drive_thru'
+
+/** Where the map starts, and what is asked for when the channel or the phone's position changes. */
+export function useMapCentre({ orderingFlow, gpsEnabled, fetchLocationWithPermission, selectedLocation }: Props) {
+  const store = useStore<RootState>()
+  const { isConnected } = useContext(InternetContext)
+  const { latitude, longitude } = useSelector(getCoordinatesForDefaultLocation)
+  const country = useSelector(getCountry)
+  const measured = useSelector(getMeasuredPosition)
+  const known = useSelector(getDeliveryLocation)
+  const [start] = useState({ latitude, longitude })
+
+  // The first position may come after the map: it counts until the customer has moved the map, or when it is sought.
+  const [isAwaited, setIsAwaited] = useState(!measured)
+  const [isSought, setIsSought] = useState(false)
+  const [found, setFound] = useState<Coordinates>()
+  if (isAwaited && measured) {
+    const isUntouched = !selectedLocation || calculateDistance(selectedLocation, start) < TOLERANCE
+    setIsAwaited(false)
+    if (isSought || (isUntouched && !known)) setFound(measured)
+  }
+  const place = found ?? known ?? start
+  const centre = useMemo(
+    () => (hasBranchMap(orderingFlow) ? { latitude, longitude } : toCoordinates(place)),
+    [orderingFlow, latitude, longitude, place],
+  )
+
+  const fetchBranches = useCallback(() => {
+    const products = getProductIdsFromLineItems(store.getState())
+    store.dispatch(doFetchBranches({ latitude, longitude, showAll: true, products, branchType: orderingFlow }))
+  }, [store, latitude, longitude, orderingFlow])
+
+  useEffect(() => {
+    if (!gpsEnabled) return
+    if (hasBranchMap(orderingFlow)) fetchBranches()
+    else if (orderingFlow === 'delivery' && !getDeliveryLocation(store.getState())) fetchLocationWithPermission(false)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- another country has other branches
+  }, [orderingFlow, gpsEnabled, latitude, longitude, country])
+
+  /** Gives where the customer is. Without a position the map goes there as soon as there is one. */
+  function locate() {
+    fetchLocationWithPermission(true)
+    if (!measured) setIsSought(true)
+    return measured && toCoordinates(measured)
+  }
+
+  /** Asks again for what a failure has left open. */
+  const retry = useCallback(() => {
+    const state = store.getState()
+    if (orderingFlow !== 'delivery') {
+      if (getHasBranchFailure(state)) fetchBranches()
+    } else if (selectedLocation && getDeliveryAvailabilityStatus(state) === null && !calculateIfDeliverable(state))
+      store.dispatch(handleSetDeliveryLocation(selectedLocation))
+  }, [fetchBranches, orderingFlow, selectedLocation, store])
+
+  useEffect(() => {
+    if (isConnected) retry()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the connection returns
+  }, [isConnected])
+
+  return { centre, locate, retry }
+}

@@ -1,0 +1,34 @@
+import { useFocusEffect } from '@react-navigation/native'
+import { useCallback, useContext, useRef, type RefObject } from 'react'
+import { LocationContext } from '../../contexts/location'
+import type { TakePicture } from '../../contexts/region'
+import { toCoordinates } from '../../utils/location'
+import { takeMapSnapshot, type SnapshotMap } from '../../utils/mapSnapshot'
+
+/** Takes one picture at a time: who leaves the screen or asks for another one has changed their mind. */
+export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>) {
+  const { deliveryDelta } = useContext(LocationContext)
+  const callOff = useRef<() => void>(undefined)
+
+  useFocusEffect(useCallback(() => () => callOff.current?.(), []))
+
+  return useCallback<TakePicture>(
+    (point, callback, onCalledOff) => {
+      callOff.current?.()
+      callOff.current = undefined
+      const finish = (uri: string) => {
+        callOff.current = undefined
+        callback(uri)
+      }
+      const stop = takeMapSnapshot({ ...toCoordinates(point), ...deliveryDelta, mapviewRef, callback: finish })
+      // Without a map the customer goes on without a picture.
+      if (!stop) return callback('')
+      callOff.current = () => {
+        callOff.current = undefined
+        stop()
+        onCalledOff?.()
+      }
+    },
+    [deliveryDelta, mapviewRef],
+  )
+}

@@ -1,0 +1,56 @@
+import type { RootState } from '../state/rootReducer'
+import type { Branch, BranchSummary } from '../types/branches'
+import { formatTime } from '../utils/openingHours'
+import { isLastRestaurantRecentlyOrderedFromEnabled } from './configuration'
+import { createSelector } from './createSelector'
+import { getOrderFlow } from './orderFlow'
+import { getAllOrders } from './orders'
+
+export const getSelectedBranchFilter = ({ branchState }: RootState) => branchState.selectedBranchFilter
+export const getBranchLoading = ({ branchState }: RootState) => branchState.branchLoading
+/** The last request for branches got no answer. */
+export const getHasBranchFailure = ({ branchState }: RootState) => branchState.hasBranchFailure
+
+const none: Branch[] = []
+
+/** The branches of the channel, in the server's order: the nearest first. */
+export function getSortedBranches(state: RootState) {
+  const flow = getOrderFlow(state)
+  if (flow === 'online_drive_thru') return state.branchState.zolkThruBranches
+  return flow === 'pickup' || flow === 'curbside' ? state.branchState.branches : none
+}
+
+export const getFilteredBranches = createSelector([getSortedBranches, getSelectedBranchFilter], (branches, filter) => {
+  if (filter === 'open_now') return branches.filter(({ isOpen }) => isOpen)
+  if (filter === 'curbside') return branches.filter(({ acceptingCurbsideOrders }) => acceptingCurbsideOrders)
+  return branches
+})
+
+function summarise(branch: Branch): BranchSummary {
+  const { openingHours, estimatedWaitingTime, supportsPickupCustomerArrivalFlow: _, ...facts } = branch
+  // Branches that close over noon have several entries; the lists show the first.
+  const hours = openingHours?.[0]
+  return {
+    ...facts,
+    waitingTime: estimatedWaitingTime || 0,
+    distance: branch.distance || 0,
+    ...(hours && { opensAt: formatTime(hours.opensAt), closesAt: formatTime(hours.closesAt) }),
+  }
+}
+
+export const getCalculatedBranches = createSelector([getFilteredBranches], branches => branches.map(summarise))
+
+/** The branch of the customer's newest order comes first. The mark stands on copies: a picked record is frozen. */
+export const getLastBranchesOrderedFrom = createSelector([getCalculatedBranches, getAllOrders], (branches, orders) => {
+  const [first, ...others] = orders
+  const newest = others.reduce((latest, order) => (order.createdAt > (latest?.createdAt ?? 0) ? order : latest), first)
+  const marked = branches.map(branch => ({ ...branch, isLastOrderedFrom: branch.id === newest?.branch?.id }))
+  return [
+    ...marked.filter(({ isLastOrderedFrom }) => isLastOrderedFrom),
+    ...marked.filter(({ isLastOrderedFrom }) => !isLastOrderedFrom),
+  ]
+})
+
+/** What cards, pins and rows show: all count their places in this one list. */
+export const getShownBranches = (state: RootState) =>
+  isLastRestaurantRecentlyOrderedFromEnabled(state) ? getLastBranchesOrderedFrom(state) : getCalculatedBranches(state)
