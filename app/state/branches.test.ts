@@ -11,6 +11,7 @@ test('an answer ends the loading and leaves the other list alone', () => {
     branches: [],
     zolkThruBranches: [branch],
     branchLoading: false,
+    hasBranchFailure: false,
     selectedBranchFilter: 'open_now',
   })
 })

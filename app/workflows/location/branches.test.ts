@@ -4,7 +4,7 @@ import { setOrderFlow, setPermission } from '../../state/location'
 import { setBranchProductsDone } from '../../state/menus'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
-import { atOlaya, inTheDesert, withBasket } from '../../testing/places'
+import { atOlaya, inTheDesert, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
 import type { OrderFlow } from '../../types/orders'
 
@@ -19,7 +19,7 @@ async function search(app: App, branchType: OrderFlow, place = atOlaya) {
 }
 
 it('a search fills the list of its channel, and one channel at most is available', async () => {
-  const app = await openApp()
+  const app = await openApp({ before: [standAt(atOlaya)] })
   const known = { pickup: 11, driveThrough: undefined, isPickupAvailable: true, isZolkThruAvailable: false }
   expect(await search(app, 'pickup')).toEqual(known)
   const both = { pickup: 11, driveThrough: 15, isPickupAvailable: false, isZolkThruAvailable: true }
@@ -31,15 +31,20 @@ it('a search fills the list of its channel, and one channel at most is available
   await app.ask('POST /practice/scenario', { match: 'GET /branches', drop: true, times: 2 })
   expect(await search(app, 'pickup', { ...atOlaya, latitude: 24 })).toMatchObject({ pickup: undefined })
   expect(app.state().errors).toMatchObject({ errors: ['Unknown'] })
+  expect(app.state().branchState.hasBranchFailure).toBe(true)
+  await search(app, 'pickup')
+  expect(app.state().branchState.hasBranchFailure).toBe(false)
 })
 
-it('whoever lets the app know the position sees what is near', async () => {
+it('whose position is known sees what is near, everybody else all branches', async () => {
   const app = await openApp()
+  await search(app, 'pickup')
+  app.dispatch(standAt(atOlaya))
   await search(app, 'pickup')
   app.dispatch(setPermission(false))
   await search(app, 'pickup')
   const queries = (await app.requests('GET /branches')).map(({ query }) => query)
-  expect(queries).toMatchObject([{ show_all: 'false' }, { show_all: 'true' }])
+  expect(queries).toMatchObject([{ show_all: 'true' }, { show_all: 'false' }, { show_all: 'true' }])
 })
 
 describe('the products of a branch', () => {
