@@ -4,7 +4,7 @@ import { setOrderFlow, setPermission } from '../../state/location'
 import { setBranchProductsDone } from '../../state/menus'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
-import { atOlaya, inTheDesert, standAt, withBasket } from '../../testing/places'
+import { atOlaya, inRiyadh, inTheDesert, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
 import type { OrderFlow } from '../../types/orders'
 
@@ -42,7 +42,7 @@ it('whose position is known sees what is near, everybody else all branches', asy
   app.dispatch(standAt(atOlaya))
   await search(app, 'pickup')
   app.dispatch(setPermission(false))
-  await search(app, 'pickup')
+  await search(app, 'pickup', inRiyadh)
   const queries = (await app.requests('GET /branches')).map(({ query }) => query)
   expect(queries).toMatchObject([{ show_all: 'true' }, { show_all: 'false' }, { show_all: 'true' }])
 })
