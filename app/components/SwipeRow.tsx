@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { useEffect, useRef, type ReactNode } from 'react'
 import { View } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useTranslateText } from '../contexts/locale'
@@ -12,18 +12,30 @@ type Props = {
   deleteText: string
   onDelete: () => void
   disabled?: boolean
+  /** Left open, it closes after a while. */
+  closesItself?: boolean
   /** What is pressed in it needs `enableGestureTouch`, or a swipe would end as a press. */
   children: ReactNode
 }
 
 const WIDTH = 100
 
+const OPEN_TIME = 2000
+
 /** A row that slides open towards its start. Screen readers delete by an action, keyboards by their key. */
-export function SwipeRow({ deleteText, onDelete, disabled = false, children }: Props) {
+export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself = false, children }: Props) {
   const { isRTL } = useTranslateText()
   const styles = useSwipeRowStyles()
   const row = useRef<SwipeableMethods>(null)
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const stay = () => clearTimeout(closing.current)
+  useEffect(() => stay, [])
+  const closeLater = () => {
+    stay()
+    closing.current = setTimeout(() => row.current?.close(), OPEN_TIME)
+  }
   const remove = () => {
+    stay()
     row.current?.close()
     onDelete()
   }
@@ -46,6 +58,8 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, children }: P
     <Swipeable
       ref={row}
       enabled={!disabled}
+      onSwipeableOpen={closesItself ? closeLater : undefined}
+      onSwipeableClose={stay}
       overshootLeft={false}
       overshootRight={false}
       // The kit keeps left and right; the row opens where it ends.

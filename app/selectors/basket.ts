@@ -1,5 +1,6 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
+import type { UserLineItem } from '../types/basket'
 import { getSoldId, priceLine } from '../utils/basketLines'
 import { sum } from '../utils/sum'
 import { chooseProductById, getAllProductsById } from './catalogue'
@@ -27,6 +28,13 @@ export const lineItemsTotal = createSelector([userLineItems], lines => ({
   priceTotal: sum(lines, ({ inMenu, total }) => (inMenu ? total : 0)),
   quantityTotal: sum(lines, ({ quantity }) => quantity),
 }))
+
+export const isLineUnavailable = ({ inMenu, _isUnavailable }: UserLineItem) => !!_isUnavailable || !inMenu
+
+/** Such a line must be removed by the customer: the order would lose it without a word. No menu at all says nothing. */
+export const hasUnavailableLines = (state: RootState) =>
+  lineItemsSelector(state).some(({ _isUnavailable }) => _isUnavailable) ||
+  (Object.keys(chooseProductById(state)).length > 0 && userLineItems(state).some(isLineUnavailable))
 
 // Whether the lines can be ordered. The ids are those of what is sold: of the variation where one was chosen.
 

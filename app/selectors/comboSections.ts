@@ -7,6 +7,7 @@ import {
   getSelectedComboChoices,
   getSelectedComboChoicesForGroupOrder,
   getSelectedComboProducts,
+  renewSections,
 } from '../utils/comboSections'
 import { sum } from '../utils/sum'
 import { getBasketLine, lineItemsSelector } from './basket'
@@ -20,8 +21,17 @@ const noLines: LineComboSections = {}
 
 export const getAllComboSections = (state: RootState) => state.comboSections.currentComboSections ?? noLines
 
+const renewOnce = weakMapMemoize(renewSections)
+
+/** The texts were stored in the language of that day: the menu has those of today. */
+const getToday = (
+  sections: ProductComboSection[] = noSections,
+  productId: number | undefined,
+  products: ProductsById,
+) => renewOnce(sections, (productId !== undefined && products[productId]?.sections) || noSections)
+
 export const getCurrentComboSections = (state: RootState, lineId: number) =>
-  getAllComboSections(state)[lineId] ?? noSections
+  getToday(getAllComboSections(state)[lineId], getBasketLine(state, lineId)?.productId, chooseProductById(state))
 
 /** Nothing for line 0. */
 export const getComboSectionsByLine = (state: RootState, lineId: number | undefined) =>
@@ -70,7 +80,8 @@ export function getComboChoicesPriceForBasketLine(state: RootState, lineId: numb
 
 export const getComboChoicesPriceForBasketLineTotal = createSelector(
   [lineItemsSelector, getAllComboSections, chooseProductById],
-  (lines, sections, products) => sum(lines, line => getPrice(line, sections[line.id] ?? noSections, products)),
+  (lines, sections, products) =>
+    sum(lines, line => getPrice(line, getToday(sections[line.id], line.productId, products), products)),
 )
 
 export const getComboSectionsForGroupOrder = createSelector(

@@ -3,7 +3,7 @@ import type { RootState } from '../state/rootReducer'
 import type { LineOptions } from '../types/basket'
 import type { ProductOption, ProductsById } from '../types/catalogue'
 import type { LineOptionSet } from '../types/orders'
-import { getOptionsPrice, getSelectedOptionsWithChoice } from '../utils/itemOptions'
+import { getOptionsPrice, getSelectedOptionsWithChoice, renewOptions } from '../utils/itemOptions'
 import { sum } from '../utils/sum'
 import { getBasketLine, lineItemsSelector } from './basket'
 import { getAllProductsById } from './catalogue'
@@ -17,7 +17,14 @@ const noLines: LineOptions = {}
 
 export const getAllOptions = (state: RootState) => state.itemOptions.currentLineOptions ?? noLines
 
-export const getCurrentLineOptions = (state: RootState, lineId: number) => getAllOptions(state)[lineId] ?? noOptions
+const renewOnce = weakMapMemoize(renewOptions)
+
+/** The texts were stored in the language of that day, and with its prices: the catalogue has those of today. */
+const getToday = (options: ProductOption[] = noOptions, productId: number | undefined, products: ProductsById) =>
+  renewOnce(options, (productId !== undefined && products[productId]?.options) || noOptions)
+
+export const getCurrentLineOptions = (state: RootState, lineId: number) =>
+  getToday(getAllOptions(state)[lineId], getBasketLine(state, lineId)?.productId, getAllProductsById(state))
 
 /** Nothing for line 0. */
 export const getOptionsByLine = (state: RootState, lineId: number | undefined) =>
@@ -63,6 +70,11 @@ const getOptionsPriceOnce = weakMapMemoize(getOptionsPrice)
 export const getOptionPriceForBasketLine = (state: RootState, lineId: number) =>
   getOptionsPriceOnce(getCurrentLineOptions(state, lineId)) * (getBasketLine(state, lineId)?.quantity ?? 0)
 
-export const getOptionPriceForBasketLineTotal = createSelector([lineItemsSelector, getAllOptions], (lines, options) =>
-  sum(lines, ({ id, quantity }) => getOptionsPriceOnce(options[id] ?? noOptions) * quantity),
+export const getOptionPriceForBasketLineTotal = createSelector(
+  [lineItemsSelector, getAllOptions, getAllProductsById],
+  (lines, options, products) =>
+    sum(
+      lines,
+      ({ id, productId, quantity }) => getOptionsPriceOnce(getToday(options[id], productId, products)) * quantity,
+    ),
 )

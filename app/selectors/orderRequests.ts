@@ -3,14 +3,13 @@ import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
 import type { OrderDeliveryMethod } from '../types/orders'
 import { ORDER_DELIVERY_METHOD } from '../utils/orderChannels'
-import { lineItemsTotal, userLineItems } from './basket'
+import { userLineItems } from './basket'
+import { getBasketTotal } from './basketTotal'
 import { getSelectedCarId } from './cars'
 import { getCurrentPaymentGateway, getMerchantTransactionId, getSessionId, getThreeDSecureId } from './checkout'
-import { getComboChoicesPriceForBasketLineTotal } from './comboSections'
 import { isInternationalOrdersEnabled } from './configuration'
 import { buildBasketDiscounts } from './discounts'
 import { getActiveGroupCart } from './groupOrders'
-import { getOptionPriceForBasketLineTotal } from './itemOptions'
 import {
   getCoordinatesForDefaultLocation,
   getDeliveryLocation,
@@ -41,15 +40,8 @@ export function getDeliveryMethodAndRestaurant(state: RootState): Channel {
 export const getBranchByOrderFlow = (state: RootState) =>
   getIfZolkThruFlow(state) ? undefined : getDeliveryMethodAndRestaurant(state).restaurant
 
-/** Of the lines as they are shown, options and add-ons included. */
-const getDiscounts = (state: RootState) =>
-  buildBasketDiscounts(
-    state,
-    userLineItems(state),
-    lineItemsTotal(state).priceTotal +
-      getOptionPriceForBasketLineTotal(state) +
-      getComboChoicesPriceForBasketLineTotal(state),
-  )
+/** Of the lines as they are shown. */
+const getDiscounts = (state: RootState) => buildBasketDiscounts(state, userLineItems(state), getBasketTotal(state))
 
 export function getCheckoutBasketParams(state: RootState) {
   const { deliveryMethod, restaurant } = getDeliveryMethodAndRestaurant(state)

@@ -50,11 +50,14 @@ export function priceLine(
 ): UserLineItem {
   const unpriced = createUnpricedLine(line)
   const product = menu[line.productId]
-  const missing = catalogue[line.productId]
-  if (!product && missing) return { ...unpriced, title: getProductTitle(missing.name, missing.shortName) }
+  const known = product ?? catalogue[line.productId]
+  // Also for a variation that the menu lacks: the customer is told to remove the line, and must know which.
+  const title = known ? getProductTitle(known.name, known.shortName) : ''
+  if (!product && known) return { ...unpriced, title }
   const sold = menu[getSoldId(line)]
   return {
     ...unpriced,
+    title,
     ...getBaseFacts(product),
     ...(sold && {
       ...getPrices(sold, line.quantity),

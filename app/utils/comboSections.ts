@@ -12,6 +12,20 @@ const isChosen = ({ isSelected, quantity }: ComboSectionProduct) => !!isSelected
 export const getSelectedComboProducts = (sections: ProductComboSection[]) =>
   sections.flatMap(({ products }) => products.filter(isChosen))
 
+/** What was chosen, with the names and prices of today. A section that no longer offers it stays as it was. */
+export const renewSections = (chosen: ProductComboSection[], offered: ProductComboSection[]) =>
+  chosen.map((section): ProductComboSection => {
+    const marks = new Map(section.products.map(product => [product.id, product]))
+    const today = offered.find(({ id }) => id === section.id)
+    const isOffered = getSelectedComboProducts([section]).every(({ id }) => today?.products.some(it => it.id === id))
+    if (!today || !isOffered) return section
+    const mark = (product: ComboSectionProduct) => {
+      const { isSelected, quantity } = marks.get(product.id) ?? {}
+      return { ...product, isSelected, quantity }
+    }
+    return { ...today, products: today.products.map(mark) }
+  })
+
 /** Add-ons cost something only while the menu given with them sells the combo itself. */
 export function getSelectedComboChoices(
   sections: ProductComboSection[],

@@ -2,7 +2,11 @@ import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
-import { getProductIdsFromLineItems, getProductIdsThatShouldBeMarkedAvailable } from '../selectors/basket'
+import {
+  getProductIdsFromLineItems,
+  getProductIdsThatShouldBeMarkedAvailable,
+  hasUnavailableLines,
+} from '../selectors/basket'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry, fitsCountry } from '../selectors/countries'
 import { getConfirmedDeliveryLocation, getCoordinatesForDefaultLocation, getLocation } from '../selectors/location'
@@ -114,7 +118,7 @@ function* validateLineItems({ payload: { onSuccess, onError } }: ReturnType<type
   const productIds = yield* select(getProductIdsFromLineItems)
   const unavailable = yield* select(getUnavailableProductsById, productIds)
   if (unavailable.length > 0) yield* put(doMarkLineItemsUnavailable(unavailable))
-  const answer = unavailable.length > 0 ? onError : onSuccess
+  const answer = (yield* select(hasUnavailableLines)) ? onError : onSuccess
   yield* call(async () => answer?.())
 }
 

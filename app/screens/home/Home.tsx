@@ -3,6 +3,7 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { memo, useCallback, useEffect, useState } from 'react'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
+import { BasketSheet } from '../../components/basket/BasketSheet'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
@@ -51,6 +52,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
     <SafeAreaView role="main" edges={edges} style={styles.screen}>
       <Menu onOrderFlowPress={toggleEditing} />
       <InStoreOrderPopups {...props} />
+      <BasketSheet />
       {/* A link to a branch has answered the question already. */}
       {!isGuest && !isOpenedByLink && (
         <OrderOptions showModalByDefault={isFocused && !hasDeliveryLocation} hideModal={!isFocused || isHeldBack} />

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getLocalisedNumber } from '../../i18n/numbers'
+import { text } from '../../theme/text'
+import { Text } from '../Text'
+import { Touchable } from '../Touchable'
+
+type Props = {
+  quantity: number
+  title: string
+  /** In place of details and price the row says so. */
+  isUnavailable?: boolean
+  /** Below the title: what was chosen. */
+  children?: ReactNode
+  price: ReactNode
+  onPress?: () => void
+  testID?: string
+}
+
+/** A dish in a basket, whosever it is: how many, what, for how much. */
+export function LineItem({ quantity, title, isUnavailable = false, children, price, onPress, testID }: Props) {
+  const { t, locale } = useTranslateText()
+  const styles = useLineItemStyles()
+  const content = (
+    <View style={styles.columns}>
+      <Text style={[styles.quantity, isUnavailable && styles.unavailable]}>{getLocalisedNumber(quantity, locale)}</Text>
+      <View style={styles.middle}>
+        <Text style={[styles.title, isUnavailable && styles.unavailable]}>{title}</Text>
+        {!isUnavailable && children}
+      </View>
+      <View style={styles.end}>
+        {isUnavailable ? <Text style={styles.note}>{t('checkoutScreen.unavailable')}</Text> : price}
+      </View>
+    </View>
+  )
+  return onPress ? (
+    <Touchable enableGestureTouch testID={testID} onPress={onPress} style={styles.row}>
+      {content}
+    </Touchable>
+  ) : (
+    <View testID={testID} style={styles.row}>
+      {content}
+    </View>
+  )
+}
+
+const useLineItemStyles = createPaletteStyles(palette => ({
+  row: {
+    justifyContent: 'center',
+    minHeight: 80,
+    paddingVertical: 16,
+    paddingHorizontal: 20,
+    backgroundColor: palette.white,
+  },
+  columns: { flexDirection: 'row', gap: 12 },
+  quantity: { ...text.row, minWidth: 24, color: palette.maroon },
+  middle: { flex: 1, gap: 2 },
+  title: { ...text.row, color: palette.maroon },
+  end: { alignItems: 'flex-end', gap: 6 },
+  unavailable: { color: palette.disabledText },
+  note: { ...text.body, color: palette.secondaryText },
+}))

@@ -1,0 +1,28 @@
+import { View } from 'react-native'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { text } from '../../theme/text'
+import { PlainText } from '../PlainText'
+
+/** What a line costs, and struck through what it cost before, where that is another amount. Without currency. */
+export function LinePrice({ amount, before }: { amount: number; before?: number }) {
+  const { locale } = useTranslateText()
+  const styles = useLinePriceStyles()
+  const shown = useCountryPrice(amount, locale, true).amount
+  const old = useCountryPrice(before, locale, true).amount
+  if (before === undefined) return <PlainText style={styles.price}>{shown}</PlainText>
+  return (
+    <View style={styles.prices}>
+      <PlainText style={styles.old}>{old}</PlainText>
+      <PlainText style={styles.changed}>{shown}</PlainText>
+    </View>
+  )
+}
+
+const useLinePriceStyles = createPaletteStyles(palette => ({
+  prices: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'baseline', gap: 6 },
+  price: { ...text.row, color: palette.deepRed },
+  old: { ...text.body, color: palette.secondaryText, textDecorationLine: 'line-through' },
+  changed: { ...text.row, ...text.bold, color: palette.deepRed },
+}))
