@@ -77,7 +77,10 @@ export const getCustomerHeaders = (state: RootState): RequestOptions => ({
 })
 
 /** The same in the name of the customer, if one is signed in. Once the session is over no answer comes: it would show for the next. */
-export function* makeCustomerCall<Answer>(endpoint: ApiEndpoint<Answer>, data?: object) {
+export function* makeCustomerCall<Answer>(
+  endpoint: ApiEndpoint<Answer>,
+  data?: object,
+): SagaGenerator<Answer | ApiError | undefined> {
   const options = yield* select(getCustomerHeaders)
   const { answer } = yield* race({
     answer: call(() => makeApiCall(endpoint, data, options)),

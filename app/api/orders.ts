@@ -6,9 +6,12 @@ import { analytics } from '../platform/analytics'
 import { showToast } from '../platform/toasts'
 import { selectDriverStatus } from '../selectors/orders'
 import { FirebaseArrivalFlowEvents } from '../state/analytics'
+import { doFetchOrders } from '../state/orders'
+import { store } from '../state/store'
 import type { Position } from '../types/location'
 import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
 import { toCoordinates } from '../utils/location'
+import { isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
@@ -62,6 +65,12 @@ export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
 /** What another screen has fetched. */
 export const useCachedOrderQuery = (orderId: number) => useQuery({ ...orderQuery(orderId), enabled: false })
 
+/** After a sign-in, and whenever an order was placed or cancelled. The store keeps the current orders, the cache the history. */
+export function refreshOrders() {
+  store.dispatch(doFetchOrders(false))
+  void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS] })
+}
+
 /** Shows what has come of a change. */
 const refetchShownOrder = (orderId: number) =>
   queryClient.refetchQueries({ queryKey: orderKey(orderId), exact: true, type: 'active' })
@@ -94,9 +103,22 @@ export function useOrderWithDriverStatus(order: PlacedOrder | undefined) {
 
 const warn = (text: TextKey) => showToast({ type: 'warning', text: translate(text) })
 
+/**
+ * Fails unless the order is really cancelled. The server says so with an empty answer; where that was lost, the order's
+ * own record decides.
+ */
+export async function cancelOrder(orderId: number) {
+  const answer = await askServer(apiEndpoints.deleteOrder(orderId)).catch((failure: unknown) => failure)
+  if (answer !== '') {
+    const { order } = await askServer(apiEndpoints.getOrder(orderId))
+    if (!isOrderCancelled(order)) throw answer instanceof Error ? answer : new Error('The order goes on')
+  }
+  refreshOrders()
+}
+
 export const useCancelOrderMutation = () =>
   useMutation({
-    mutationFn: (orderId: number) => askServer(apiEndpoints.deleteOrder(orderId)),
+    mutationFn: cancelOrder,
     onSuccess: (_answer, orderId) => refetchShownOrder(orderId),
     onError: () => warn('orderScreen.orderStatus.cancelError'),
   })

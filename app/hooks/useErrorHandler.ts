@@ -5,6 +5,7 @@ import { showDialog } from '../platform/dialogs'
 import { errorsSelector } from '../selectors/errors'
 import { clearError } from '../state/errors'
 import type { RootState } from '../state/rootReducer'
+import { getReadableText } from '../utils/failures'
 
 /** Tells the customer what went wrong, each time the errors change, and clears them for all screens. */
 export function useErrorHandler(errors: string | string[] | undefined, onDismiss?: () => void, title?: string) {
@@ -20,7 +21,7 @@ export function useErrorHandler(errors: string | string[] | undefined, onDismiss
     if (isSaved && errorsSelector(store.getState())?.errors !== errors) return
     void showDialog({
       title: title ?? t('checkoutScreen.checkoutError'),
-      message: Array.isArray(errors) ? errors.join('\n') : errors,
+      message: getReadableText(errors) || t('generalErrors.somethingWentWrong'),
       buttons: [{ text: t('orderScreen.cancelDialog.dismiss'), style: 'cancel', onPress: onDismiss }],
     })
     dispatch(clearError())

@@ -51,6 +51,15 @@ export function pop() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop())
 }
 
+/** Closes these routes wherever they lie. Those above and below stay as they are. */
+export function close(...names: RouteName[]) {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  if (!state) return
+  const routes = state.routes.filter(({ name }) => !names.some(closed => closed === name))
+  if (routes.length === 0 || routes.length === state.routes.length) return
+  navigationRef.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }))
+}
+
 /** Shows `name`; going back walks through `history` from its end. */
 export function resetWithHistory(name: RouteName, history: RouteName[]) {
   const routes = [...history, name].filter(isRegistered).map(route => ({ name: route }))

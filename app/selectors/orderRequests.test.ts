@@ -23,7 +23,7 @@ import { savedHome } from '../testing/places'
 import { user } from '../testing/session'
 import { stateAfter } from '../testing/state'
 import type { GroupCart } from '../types/groupOrders'
-import { getCheckoutBasketParams, getCheckoutParams, getDraftOrderParams, getOrderParams } from './orderRequests'
+import { getCheckoutBasketParams, getCheckoutParams } from './orderRequests'
 
 const product = makeProduct({ id: 1, price: 1000 })
 const items = [{ productId: 1, quantity: 3 }]
@@ -133,9 +133,4 @@ it('asks for the same discounts when it prices and when it orders', () => {
   const { discounts } = getCheckoutBasketParams(state).basket
   expect(discounts).toEqual([{ discount_id: 5, discountable_id: 1, discountable_quantity: 3 }])
   expect(getCheckoutParams(state)?.discounts).toEqual(discounts)
-})
-
-it('an order of a bank card names the check of its bank, or none', () => {
-  expect(getOrderParams(open(confirmPickupRestaurant(branch))).threeDSecureId).toBeNull()
-  expect(getDraftOrderParams(open(confirmPickupRestaurant(branch)))).toMatchObject({ paymentGateway: 'hyperpay' })
 })

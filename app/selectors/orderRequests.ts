@@ -3,10 +3,9 @@ import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
 import type { OrderDeliveryMethod } from '../types/orders'
 import { ORDER_DELIVERY_METHOD } from '../utils/orderChannels'
-import { userLineItems } from './basket'
+import { lineItemsSelector, userLineItems } from './basket'
 import { getBasketTotal } from './basketTotal'
 import { getSelectedCarId } from './cars'
-import { getCurrentPaymentGateway, getMerchantTransactionId, getSessionId, getThreeDSecureId } from './checkout'
 import { isInternationalOrdersEnabled } from './configuration'
 import { buildBasketDiscounts } from './discounts'
 import { getActiveGroupCart } from './groupOrders'
@@ -24,6 +23,7 @@ import {
   getOrderFlow,
 } from './orderFlow'
 import { getSelectedItemsForCurrentOrder } from './orderItems'
+import { getUserId } from './session'
 
 // What the server is told of the basket: to price it, and to order it.
 
@@ -63,6 +63,12 @@ export function getSelectedSavedLocationInfo(state: RootState) {
   return place && { buildingInfo: place.buildingInfo, additionalInfo: place.additionalInfo }
 }
 
+/** The group cart that this order is: its owner orders it for all. A guest who pays has a basket of their own. */
+function getOrderedCart(state: RootState) {
+  const cart = getActiveGroupCart(state)
+  return cart?.ownerId === getUserId(state) ? cart : null
+}
+
 /** What every order says, however it is paid. Nothing for an empty basket. */
 export function getCheckoutParams(state: RootState) {
   const items = getSelectedItemsForCurrentOrder(state)
@@ -79,7 +85,7 @@ export function getCheckoutParams(state: RootState) {
   const discounts = getDiscounts(state)
   return {
     items,
-    cartID: getActiveGroupCart(state)?.id ?? estimateId,
+    cartID: getOrderedCart(state)?.id ?? estimateId,
     ...(type === 'curbside' && { carId }),
     type,
     restaurantId: restaurant && String(restaurant.id),
@@ -88,17 +94,9 @@ export function getCheckoutParams(state: RootState) {
   }
 }
 
-/** An order whose card the bank has already agreed to. */
-export const getOrderParams = (state: RootState) => ({
-  ...getCheckoutParams(state),
-  paymentSessionId: getSessionId(state),
-  threeDSecureId: getThreeDSecureId(state) ?? null,
-})
-
-/** An order that waits for its payment. */
-export const getDraftOrderParams = (state: RootState) => ({
-  ...getCheckoutParams(state),
-  paymentSessionId: getSessionId(state),
-  merchantTransactionId: getMerchantTransactionId(state),
-  paymentGateway: getCurrentPaymentGateway(state),
+/** What the customer pays for, from the press to the end: later changes are those of the next order. */
+export const getPricedOrder = (state: RootState) => ({
+  order: getCheckoutParams(state),
+  lines: lineItemsSelector(state),
+  isGroupOrder: getOrderedCart(state) !== null,
 })

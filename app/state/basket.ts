@@ -16,7 +16,10 @@ export const addGroupCartToBasket =
     'ADD_GROUP_CART_TO_BASKET',
   )
 export const clearBasket = createAction('CLEAR_BASKET')
-export const clearBasketAfterOrder = createAction('CLEAR_BASKET_AFTER_ORDER')
+/** What was added while the order was being paid stays. */
+export const clearBasketAfterOrder = createAction('CLEAR_BASKET_AFTER_ORDER', (added: BasketLine[] = []) => ({
+  payload: added,
+}))
 
 // Ordering again.
 export const doLoadOrderToBasket = createAction(
@@ -83,7 +86,8 @@ export const lineItems = createReducer<BasketLine[]>([], builder => {
     .addCase(addGroupCartToBasket, (_, { payload }) => (payload ?? []).map(createLine))
     .addCase(doMarkLineItemsUnavailable, (lines, { payload }) => markLines(lines, payload?.productIds ?? [], true))
     .addCase(doMarkLineItemsAvailable, (lines, { payload }) => markLines(lines, payload?.productIds ?? [], false))
-    .addMatcher(isAnyOf(clearBasket, clearBasketAfterOrder, signOut), () => [])
+    .addCase(clearBasketAfterOrder, (_, { payload }) => payload ?? [])
+    .addMatcher(isAnyOf(clearBasket, signOut), () => [])
 })
 
 type BasketState = {

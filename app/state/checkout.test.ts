@@ -22,7 +22,7 @@ import {
   setWhichPaymentMethod,
   updateGatewayMessageViewed,
 } from './paymentMethods'
-import { signOut } from './session'
+import { invalidateSession, signOut } from './session'
 
 const card: PaymentCard = {
   id: 1,
@@ -43,15 +43,16 @@ const running = [
 ].reduce(checkout, initial)
 
 test.each<[string, Parameters<typeof checkout>[1], Partial<typeof initial>]>([
-  ['a cancelled checkout', cancelCheckout(), { isApplePayEnabled: true }],
-  ['a failed one', setPaymentErrors(['declined']), { isApplePayEnabled: true, errors: ['declined'] }],
-  ['a placed order', doCreateOrderDone(makeOrder()), { isApplePayEnabled: true }],
-  ['an order that was not placed', doCreateOrderDone(), { isApplePayEnabled: true }],
-  ['an added card', addPaymentMethodDone(card), { isApplePayEnabled: true }],
-  ['a refused card', addPaymentMethodError(['no']), { isApplePayEnabled: true }],
-  ['a closed card form', clearAddPaymentMethod(), { isApplePayEnabled: true }],
+  ['a cancelled checkout', cancelCheckout(), gateways],
+  ['a failed one', setPaymentErrors(['declined']), { ...gateways, errors: ['declined'] }],
+  ['a placed order', doCreateOrderDone(makeOrder()), gateways],
+  ['an order that was not placed', doCreateOrderDone(), gateways],
+  ['an added card', addPaymentMethodDone(card), gateways],
+  ['a refused card', addPaymentMethodError(['no']), gateways],
+  ['a closed card form', clearAddPaymentMethod(), gateways],
+  ['a refused token', invalidateSession(), gateways],
   ['a sign-out', signOut(), {}],
-])('%s leaves nothing of the payment', (_, action, after) => {
+])('%s leaves nothing of the payment but its gateways', (_, action, after) => {
   expect(running).toMatchObject({ ...gateways, checkingOut: true, sessionId: 'ses_1', threeDSecureHtml: '<html>' })
   expect(checkout(running, action)).toEqual({ ...initial, ...after })
 })

@@ -1,5 +1,5 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
-import type { CardInput, PaymentGateway, PaymentGatewayInfo } from '../types/checkout'
+import type { CardInput, OpenPayment, PaymentGateway, PaymentGatewayInfo } from '../types/checkout'
 import { doCreateOrderDone } from './orders'
 import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from './paymentMethods'
 import { invalidateSession, signOut } from './session'
@@ -28,6 +28,8 @@ export const setPaymentErrors = createAction<string[]>('PAYMENT_SET_ERRORS')
 export const createPaymentSession = createAction('PAYMENT_SESSION_CREATE')
 export const setPaymentSessionID = createAction<string>('PAYMENT_SET_SESSION_ID')
 export const setPaymentMerchantTransactionId = createAction<string>('PAYMENT_SET_MERCHANT_TRANSACTION_ID')
+/** Nothing once the outcome is known. */
+export const setOpenPayment = createAction<OpenPayment | undefined>('SET_OPEN_PAYMENT')
 /** A suggested product was just added: the list of the basket scrolls to it. */
 export const setClickUpsellProduct = createAction<boolean>('SET_CLICK_UPSELL_PRODUCT')
 
@@ -50,7 +52,7 @@ export const hyperpayCheckoutStart = createAction<{ sessionId: string; cardInfo:
 export const applepayCheckoutStart = createAction<{ sessionId: string }>('APPLE_PAY_CHECKOUT_START')
 export const stcPayCheckoutStart = createAction<{ sessionId: string; walletMobile: string }>('STC_PAY_CHECKOUT_START')
 
-/** Whatever ends a checkout forgets its session and the gateways. */
+/** Whatever ends a checkout forgets its session. */
 export const checkoutEnds = [
   cancelCheckout,
   doCreateOrderDone,
@@ -65,6 +67,8 @@ type Checkout = {
   card?: PaymentGateway
   applePay?: PaymentGateway
   stcPay?: PaymentGateway
+  /** A payment of which nobody knows yet what became of it. */
+  openPayment?: OpenPayment
   sessionId?: string
   merchantTransactionId?: string
   /** Empty for a page that needs none. */
@@ -89,7 +93,15 @@ const initial: Checkout = {
   isUpsellProductClicked: false,
 }
 
-const reset = ({ isApplePayEnabled }: Checkout): Checkout => ({ ...initial, isApplePayEnabled })
+/** The gateways are the server's last word on them: without it the next payment would take the wrong road. */
+const reset = ({ isApplePayEnabled, card, applePay, stcPay, openPayment }: Checkout): Checkout => ({
+  ...initial,
+  isApplePayEnabled,
+  card,
+  applePay,
+  stcPay,
+  openPayment,
+})
 
 export const checkout = createReducer(initial, builder => {
   builder
@@ -103,6 +115,9 @@ export const checkout = createReducer(initial, builder => {
     })
     .addCase(setPaymentMerchantTransactionId, (state, { payload }) => {
       state.merchantTransactionId = payload
+    })
+    .addCase(setOpenPayment, (state, { payload }) => {
+      state.openPayment = payload
     })
     .addCase(setClickUpsellProduct, (state, { payload }) => {
       state.isUpsellProductClicked = payload
@@ -125,6 +140,6 @@ export const checkout = createReducer(initial, builder => {
     .addCase(hyperpayCheckoutStart, state => {
       state.card = 'hyperpay'
     })
-    .addMatcher(isAnyOf(signOut, invalidateSession), () => initial)
-    .addMatcher(isAnyOf(...checkoutEnds), reset)
+    .addCase(signOut, () => initial)
+    .addMatcher(isAnyOf(invalidateSession, ...checkoutEnds), reset)
 })

@@ -3,6 +3,7 @@ import type { LineComboSections } from '../types/basket'
 import type { ComboSectionProduct, ProductComboSection } from '../types/catalogue'
 import { clearBasket, clearBasketAfterOrder } from './basket'
 import { signOut } from './session'
+import { keepLines } from '../utils/basketLines'
 
 type SectionsOfLine = { lineId: number; sections?: ProductComboSection[] }
 
@@ -62,5 +63,8 @@ export const comboSections = createReducer<{ currentComboSections?: LineComboSec
       if (payload) delete currentComboSections?.[payload.lineId]
     })
     .addCase(addGroupComboChoicesToState, (_, { payload }) => ({ currentComboSections: payload }))
-    .addMatcher(isAnyOf(clearBasket, clearBasketAfterOrder, signOut), () => ({}))
+    .addCase(clearBasketAfterOrder, ({ currentComboSections }, { payload: added }) =>
+      added?.length > 0 ? { currentComboSections: keepLines(currentComboSections, added) } : {},
+    )
+    .addMatcher(isAnyOf(clearBasket, signOut), () => ({}))
 })

@@ -3,6 +3,7 @@ import type { LineOptions } from '../types/basket'
 import type { ProductOption } from '../types/catalogue'
 import { clearBasket, clearBasketAfterOrder } from './basket'
 import { signOut } from './session'
+import { keepLines } from '../utils/basketLines'
 
 type OptionsOfLine = { lineId: number; options?: ProductOption[] }
 
@@ -36,5 +37,8 @@ export const itemOptions = createReducer<{ currentLineOptions?: LineOptions }>({
       if (payload) delete currentLineOptions?.[payload.lineId]
     })
     .addCase(addGroupOptionstoState, (_, { payload }) => ({ currentLineOptions: payload }))
-    .addMatcher(isAnyOf(clearBasket, clearBasketAfterOrder, signOut), () => ({}))
+    .addCase(clearBasketAfterOrder, ({ currentLineOptions }, { payload: added }) =>
+      added?.length > 0 ? { currentLineOptions: keepLines(currentLineOptions, added) } : {},
+    )
+    .addMatcher(isAnyOf(clearBasket, signOut), () => ({}))
 })

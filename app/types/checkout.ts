@@ -1,3 +1,5 @@
+import type { BasketLine } from './basket'
+
 export type PaymentGateway = 'mastercard' | 'hyperpay' | 'checkoutcom'
 
 export type PaymentBrand = 'APPLE_PAY' | 'STC_PAY' | 'CARD'
@@ -26,6 +28,14 @@ export type PaymentSession = {
   merchant_transaction_id?: string
   payment_gateway: PaymentGateway
   redirect_link?: string
+}
+
+/** What the next press must know to find the order of the last one. */
+export type OpenPayment = {
+  /** The newest order of the customer when that payment began: its own has a higher id. 0 when there was none. */
+  newestOrderId: number
+  /** What it was to pay for. */
+  lines: BasketLine[]
 }
 
 type CheckoutcomTokens = {

@@ -14,6 +14,24 @@ export const getSoldId = <Id>({ variationId, productId }: Sold<Id>) => variation
 export const isSameVariation = (one: number | null | undefined, other: number | null | undefined) =>
   (one || 0) === (other || 0)
 
+const isSameLine = (one: BasketLine, other: BasketLine) =>
+  one.id === other.id && one.productId === other.productId && isSameVariation(one.variationId, other.variationId)
+
+/** Whether the basket still holds anything of an order. */
+export const hasAnyOf = (lines: BasketLine[], ordered: BasketLine[]) =>
+  lines.some(line => ordered.some(other => isSameLine(line, other)))
+
+/** The basket without an order: what has come into it since. */
+export const takeOut = (lines: BasketLine[], ordered: BasketLine[]) =>
+  lines.flatMap(line => {
+    const quantity = line.quantity - (ordered.find(other => isSameLine(line, other))?.quantity ?? 0)
+    return quantity > 0 ? [{ ...line, quantity }] : []
+  })
+
+/** Of a table by line, the entries of these lines alone. */
+export const keepLines = <Entry>(table: Record<number, Entry> | undefined, lines: Pick<BasketLine, 'id'>[]) =>
+  Object.fromEntries(lines.flatMap(({ id }) => (table?.[id] === undefined ? [] : [[id, table[id]] as const])))
+
 /** A line of which the menu knows nothing. */
 export const createUnpricedLine = <Line extends BasketLine>(line: Line): PricedLine => ({
   ...line,

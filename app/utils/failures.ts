@@ -6,7 +6,10 @@ export const EXPECTATION_FAILED = 417
 /** From here on the server itself has failed. */
 export const INTERNAL_SERVER_ERROR = 500
 
-const UNKNOWN_ERROR: ApiError = { message: 'Unknown error', errors: ['Unknown'] }
+/** Stands in the record of a failure that says nothing itself. Nobody should read it. */
+const NO_TEXT = 'Unknown'
+
+const UNKNOWN_ERROR: ApiError = { message: 'Unknown error', errors: [NO_TEXT] }
 
 const read = (record: unknown, field: string): unknown =>
   typeof record === 'object' && record !== null ? Reflect.get(record, field) : undefined
@@ -28,6 +31,17 @@ export function getFailureTexts(answer: unknown): string[] {
   return text ? [text] : []
 }
 
+/** What a customer can read of them, line by line. Where nothing is left, `generalErrors.somethingWentWrong` is said. */
+export const getReadableText = (texts: string | string[] | null | undefined) =>
+  [texts ?? []]
+    .flat()
+    .filter(text => text && text !== NO_TEXT)
+    .join('\n')
+
+/** Whether the server may have done what it was asked to: it gave no answer, an empty one, or it broke on the way. */
+export const isAnswerLost = (answer: unknown) =>
+  !isFailure(answer) || answer.message === UNKNOWN_ERROR.message || Number(answer.message) >= INTERNAL_SERVER_ERROR
+
 /** Makes the failure record of whatever the HTTP client threw, or of nothing at all. */
 export function processError(failure?: unknown): ApiError {
   const response = read(failure, 'response')
@@ -35,7 +49,7 @@ export function processError(failure?: unknown): ApiError {
   const status = read(body ? response : failure, 'status')
   if (typeof status === 'number' && status >= INTERNAL_SERVER_ERROR) {
     const error = read(body || failure, 'error')
-    return { message: String(status), errors: [typeof error === 'string' ? error : 'Unknown'] }
+    return { message: String(status), errors: [typeof error === 'string' ? error : NO_TEXT] }
   }
   if (!body) return UNKNOWN_ERROR
   if (status === EXPECTATION_FAILED) return { message: String(status), errors: [] }

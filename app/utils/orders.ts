@@ -31,6 +31,21 @@ export const isOrderRefunded = (order: Status) => order?.status === 'Payment Ref
 export const isOrderUnpaid = (order: Status) =>
   !!order && ['Payment Failed', 'Payment Abandoned', 'Expired'].includes(order.status)
 
+const verdicts: Partial<Record<string, 'paid' | 'refused'>> = {
+  Unsubmitted: 'paid',
+  'Submitted to POS': 'paid',
+  Accepted: 'paid',
+  'Payment Failed': 'refused',
+  'Payment Abandoned': 'refused',
+  'Payment Refunded': 'refused',
+  Expired: 'refused',
+  Failed: 'refused',
+  Cancelled: 'refused',
+}
+
+/** What an order says about its payment. Nothing while the server hasn't decided. */
+export const getPaymentVerdict = ({ status }: Pick<PlacedOrder, 'status'>) => verdicts[status]
+
 type Channels = Pick<PlacedOrder, 'status' | 'delivery' | 'pickup' | 'curbside'>
 
 export function getOrderStatuses(order: Channels) {

@@ -7,6 +7,8 @@ import { openCheckout } from '../testing/checkout'
 
 const openApp = prepareApp()
 
+const wrong = 'Something went wrong. Please try again later.'
+
 it('a telephone that must be confirmed first leads to its code, after a look at the menu', async () => {
   const { app } = await openCheckout(openApp)
   await app.ask('POST /practice/scenario', { match: 'POST /baskets', status: 403, body: { error: 'Forbidden' } })
@@ -23,8 +25,8 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
 })
 
 it.each([
-  ['without signal', { drop: true }, 'Unknown'],
-  ['that the server answers with nothing', { status: 200, body: null }, 'Unknown'],
+  ['without signal', { drop: true }, wrong],
+  ['that the server answers with nothing', { status: 200, body: null }, wrong],
   ['with a text alone', { status: 422, body: { error: 'Closed' } }, 'Closed'],
 ])('a basket %s has an error and no price', async (_, answer, text) => {
   const { app } = await openCheckout(openApp)

@@ -1,6 +1,7 @@
-import { call, put, select, take } from 'typed-redux-saga'
+import { call, delay, put, race, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
+import { translate } from '../i18n/translate'
 import { pop } from '../platform/navigation'
 import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
@@ -16,7 +17,7 @@ import { doFetchProducts } from '../state/menus'
 import { setSmsOtpFlow } from '../state/navigation'
 import { resetSmsVerification } from '../state/session'
 import type { ApiError } from '../types/failures'
-import { isFailure, processError } from '../utils/failures'
+import { getReadableText, isFailure, processError } from '../utils/failures'
 import { refetchBranchMenu } from './location/branches'
 import { guardPayment, paymentError } from './payment/failures'
 import { checkSmsOtpFlow } from './session/smsCode'
@@ -44,10 +45,13 @@ export function* handleCreateBasket() {
   return false
 }
 
+/** In milliseconds: the customer still waits to read why nothing was paid. */
+const PATIENCE = 20_000
+
 /** After a refusal: perhaps the menu no longer sells what stands in the basket. */
 export function* recheckBasket() {
   yield* put(doListProducts())
-  yield* take(doSetProducts)
+  yield* race([take(doSetProducts), delay(PATIENCE)])
   yield* put(validateBasket())
 }
 
@@ -55,7 +59,7 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
   yield* put(doFetchProducts(true))
   yield* recheckBasket()
 
-  const reason = error ?? errors ?? ''
+  const reason = error ?? errors
   if (reason === FORBIDDEN) {
     yield* put(resetSmsVerification())
     pop()
@@ -63,7 +67,7 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
     yield* checkSmsOtpFlow({ hardRedirect: true })
     return
   }
-  yield* put(doCreateBasketError([reason].flat().join('\n')))
+  yield* put(doCreateBasketError(getReadableText(reason) || translate('generalErrors.somethingWentWrong')))
   yield* call(refetchBranchMenu)
 }
 

@@ -53,7 +53,7 @@ it('a changed or deleted car leads back to the list', async () => {
 it.each([
   ['the reason', { status: 422, body: { error: 'Too many cars' } }, 'Too many cars'],
   ['the first of several reasons', { status: 422, body: { errors: ['Plate', 'Colour'] } }, 'Plate'],
-  ['something without signal, too', { drop: true }, 'Unknown'],
+  ['something without signal, too', { drop: true }, 'Something went wrong. Please try again later.'],
 ])('a car that was not saved leaves the form open and tells %s', async (_, answer, text) => {
   const { app, car } = await openCars()
   await app.ask('POST /practice/scenario', { match: '* /cars*', times: 2, ...answer })

@@ -2,6 +2,7 @@ import type { Action } from '@reduxjs/toolkit'
 import { call, put, race, select, take } from 'typed-redux-saga'
 import { apiEndpoints, type ApiEndpoint } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
+import { translate } from '../i18n/translate'
 import { navigate, replace, setParams } from '../platform/navigation'
 import { isUserAuthenticated } from '../selectors/session'
 import {
@@ -17,7 +18,7 @@ import {
 } from '../state/cars'
 import type { Car } from '../types/cars'
 import { SelectCarOptions } from '../utils/cars'
-import { isFailure } from '../utils/failures'
+import { getReadableText, isFailure } from '../utils/failures'
 import { untilSessionEnds, watchLatest } from './watch'
 
 /** Also ends the choice of a car: it may be gone. */
@@ -38,7 +39,9 @@ function* handleGetAllCars() {
 function* saveCar(endpoint: ApiEndpoint<Car>, body: object) {
   const answer = yield* makeCustomerCall(endpoint, body)
   if (answer && !isFailure(answer)) return answer
-  yield* put(addCarError(answer?.error ?? answer?.errors?.[0] ?? ''))
+  yield* put(
+    addCarError(getReadableText(answer?.error ?? answer?.errors?.[0]) || translate('generalErrors.somethingWentWrong')),
+  )
   return undefined
 }
 

@@ -1,4 +1,5 @@
 import { makeApiCall } from '../api/makeApiCall'
+import { refreshOrders } from '../api/orders'
 import {
   appStateChange,
   deleteAccount,
@@ -18,7 +19,6 @@ import {
 } from '../state/session'
 import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleForegroundEvent } from './foreground'
-import { refreshOrders } from './orderList'
 import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
 import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
 import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'

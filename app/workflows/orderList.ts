@@ -1,7 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getIsOrdersLoadComplete, getOrdersPaginationCount } from '../selectors/orders'
 import { isUserAuthenticated } from '../selectors/session'
 import {
@@ -35,12 +34,6 @@ export function* handleFetchOrders(isNextPage = false) {
   const isAtEnd = isNextPage && (yield* select(getIsOrdersLoadComplete))
   if (!isAtEnd && (yield* select(isUserAuthenticated))) yield* fetchPage()
   yield* put(setIsLoadingMoreOrders(false))
-}
-
-/** The screens keep two lists: the current orders in the store, the history in the query cache. */
-export function* refreshOrders() {
-  void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS] })
-  yield* put(doFetchOrders(false))
 }
 
 export function* fetchOrderOnResume() {

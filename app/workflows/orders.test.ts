@@ -64,6 +64,20 @@ describe('a cancellation', () => {
     await app.until(() => app.state().orders.all.some(other => other.id === id && other.status === 'Cancelled'))
   })
 
+  it.each([
+    ['done', { after: true }, orderCancelDone.type],
+    ['not done', {}, undefined],
+  ])('whose answer was lost is %s as the order says', async (_, fault, done) => {
+    const app = await openApp({ customer: 501 })
+    const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
+    await app.ask('POST /practice/scenario', { match: 'DELETE /orders/*', drop: true, ...fault })
+    toasts.hide(toasts.getCurrent()?.id ?? 0)
+    app.dispatch(doCancelOrder(id))
+    if (done) await app.action(orderCancelDone)
+    else await app.until(() => toasts.getCurrent()?.type === 'warning')
+    expect(app.actions().includes(orderCancelDone.type)).toBe(done !== undefined)
+  })
+
   it('that comes too late is said', async () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', { ...order, ageSeconds: 500 })

@@ -11,7 +11,6 @@ import { favoriteListsWorkflow } from './favoriteLists'
 import { favoriteWorkflow } from './favorites'
 import { generalWorkflow } from './general'
 import { groupOrderWorkflow } from './groupOrders'
-import { hyperpayWorkflow } from './payment/hyperpay'
 import { locationWorkflow } from './location/location'
 import { notificationWorkflow } from './notifications'
 import { optionsWorkflow } from './basket'
@@ -30,7 +29,6 @@ const watchers = [
   branchWorkflow,
   basketWorkflow,
   checkoutWorkflow,
-  hyperpayWorkflow,
   configWorkflow,
   productWorkflow,
   orderWorkflow,

@@ -1,18 +1,17 @@
-import { call, delay, put, select } from 'typed-redux-saga'
+import { call, delay, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../../api/bankGateway'
 import { apiEndpoints } from '../../api/endpoints'
 import { HttpFailure } from '../../api/http'
 import { makeCustomerCall, sendApiCall } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
-import { navigate } from '../../platform/navigation'
 import { isUserAuthenticated } from '../../selectors/session'
-import { set3dsData } from '../../state/checkout'
-import { doCreateOrder } from '../../state/orders'
-import type { CardInput, PaymentGateway } from '../../types/checkout'
+import type { CardInput } from '../../types/checkout'
 import { isAccountFailure, isFailure } from '../../utils/failures'
 import { Check3DSResult } from '../../utils/payment'
-import { REDACTED, failPayment, getReportText, paymentError, type PaymentText } from './failures'
+import { PaymentFailure, REDACTED, getReportText, paymentError, type PaymentText } from './failures'
+import { placeBankOrder, type Payment, type Session } from './placeOrder'
 import { savePaymentCard } from './sessions'
+import { confirmOnPage } from './threeDSecure'
 
 // Before the bank lets a card pay, it may want the customer on a page of its own. The server asks it; we ask the server.
 
@@ -46,36 +45,33 @@ function* check3DS(sessionId: string, amount: number | undefined) {
   return { result: check?.answer?.id ? yield* pollCheck(check.answer.id) : undefined }
 }
 
-/** Leads to the bank's page, or to the order where the bank needs none. */
-function* check3dsEnrollment(sessionId: string, amount: number | undefined) {
+/** Has the bank check the card, and the customer confirm where it asks for that. Gives the id of what was confirmed. */
+function* check3dsEnrollment(sessionId: string, { amount, gateway }: Payment) {
   const { result, error } = yield* check3DS(sessionId, amount)
   if (result?.gatewayRecommendation !== Check3DSResult.PROCEED) {
     const details = { amount, sessionId: REDACTED, result: result?.gatewayRecommendation, error }
-    yield* failPayment('mastercard-3ds-should-proceed', {
+    throw new PaymentFailure({
+      name: 'mastercard-3ds-should-proceed',
       message: error || bankError('threeDSecureFailed'),
       report: getReportText('sentryMastercardUpdateSessionError', details),
     })
-  } else if (result.html) {
-    yield* put(set3dsData(result['3dSecureId'] ?? '', result.html))
-    navigate('ThreeDSecure')
-  } else {
-    yield* put(doCreateOrder())
   }
+  if (!result.html) return undefined
+  yield* confirmOnPage(gateway, result.html, result['3dSecureId'])
+  return result['3dSecureId']
 }
 
-type BankPayment = { cardInfo: CardInput; amount: number | undefined; saveCard: boolean }
-type Session = { sessionId: string; paymentGateway: PaymentGateway }
-
 /** Pays where the bank itself takes the card. */
-export function* payWithBankCard({ cardInfo, amount, saveCard }: BankPayment, { sessionId, paymentGateway }: Session) {
-  if (!(yield* call(updatePaymentSession, cardInfo, sessionId))) {
-    const details = { amount, sessionId: REDACTED, paymentGateway }
-    yield* failPayment('update-session-error', {
+export function* payWithBankCard(payment: Payment, session: Session, card: CardInput, saveCard: boolean) {
+  const { sessionId } = session
+  if (!(yield* call(updatePaymentSession, card, sessionId))) {
+    const details = { amount: payment.amount, sessionId: REDACTED, paymentGateway: payment.gateway }
+    throw new PaymentFailure({
+      name: 'update-session-error',
       message: bankError('default'),
       report: getReportText('sentryMastercardUpdateSessionError', details),
     })
-    return
   }
   if (saveCard) yield* savePaymentCard(sessionId)
-  yield* check3dsEnrollment(sessionId, amount)
+  return yield* placeBankOrder(payment, session, yield* check3dsEnrollment(sessionId, payment))
 }

@@ -1,79 +1,170 @@
-import { put, select } from 'typed-redux-saga'
-import { get3DS2 } from '../../api/paymentModules'
+import { call, cancel, fork, join, put, race, select, take } from 'typed-redux-saga'
+import { translate } from '../../i18n/translate'
 import { reportError } from '../../platform/crash'
-import { navigate } from '../../platform/navigation'
-import { isCardsV2Checkoutcom } from '../../selectors/configuration'
+import { close, navigate } from '../../platform/navigation'
 import {
+  getCurrentPaymentGateway,
+  getOpenPayment,
+  getTotalsFromBasket,
+  isBasketLoading,
+  isPaymentGatewayLoading,
+} from '../../selectors/checkout'
+import { getPricedOrder } from '../../selectors/orderRequests'
+import { ordersLoading } from '../../selectors/orders'
+import { isUserAuthenticated } from '../../selectors/session'
+import { analyticsPaymentFailed } from '../../state/analytics'
+import {
+  cancelCheckout,
   checkoutApplePay,
+  checkoutEnds,
   checkoutStcPay,
   checkoutWithCard,
-  hyperpayCheckoutStart,
-  set3dsData,
-  set3dsWebViewMessage,
+  setOpenPayment,
+  setPaymentGateway,
+  setPaymentGatewayInfoDone,
+  startCheckout,
 } from '../../state/checkout'
-import { raiseSentryError } from '../../state/errors'
-import { isSavedCard } from '../../utils/payment'
-import { payWithBankCard } from './bankCards'
-import { placeCombinedSessionOrder, placeDraftOrder } from './draftOrders'
-import { guardPayment } from './failures'
-import { failSession, handleCreateSession, startPayment } from './sessions'
-import { handle3DSResult } from './threeDSecure'
-import { handleApplePayPayment, handleStcPayCheckout } from './wallets'
-import { watchEvery, watchLatest } from '../watch'
+import { clearError, raiseSentryError, saveError } from '../../state/errors'
+import { doCreateOrderDone, setDraftOrder } from '../../state/orders'
+import { setWhichPaymentMethod } from '../../state/paymentMethods'
+import type { PaymentBrand } from '../../types/checkout'
+import { getPaymentVerdict } from '../../utils/orders'
+import { handleCreateBasket, recheckBasket } from '../basketPrice'
+import { watchEvery, watchLatest, watchLeading } from '../watch'
+import {
+  PaymentFailure,
+  getReportText,
+  guardPayment,
+  paymentError,
+  setErrorAndAbort,
+  toError,
+  type Failure,
+} from './failures'
+import { fetchPaymentGatewayAsync, renewPaymentGateway } from './gateways'
+import { completeOrder } from './orderConfirmation'
+import { askForOrder, findOrderSince, readNewestOrders } from './outcome'
+import type { Payment } from './placeOrder'
+import { payWithApplePay, payWithCard, payWithStcPay } from './roads'
 
-/** The gateway that serves cards decides the road. */
-export function* handleCheckoutWithCard({ payload }: ReturnType<typeof checkoutWithCard>) {
-  const { cardInfo, amount, saveCard } = payload
-  const paymentGateway = yield* startPayment('CARD', { amount, saveCard })
-  if (!paymentGateway) return
+type Press = ReturnType<typeof checkoutWithCard | typeof checkoutApplePay | typeof checkoutStcPay>
 
-  const { checkoutcomToken, checkoutcomPaymentToken } = cardInfo
-  const paymentToken = isSavedCard(cardInfo) ? cardInfo.paymentToken : undefined
-  if (paymentGateway === 'checkoutcom' && (yield* select(isCardsV2Checkoutcom))) {
-    yield* placeCombinedSessionOrder({
-      token: checkoutcomToken,
-      amount,
-      paymentGateway,
-      savePaymentMethod: saveCard,
-      paymentBrand: 'CARD',
-      paymentToken,
+function getBrand(press: Press): PaymentBrand {
+  if (checkoutWithCard.match(press)) return 'CARD'
+  return checkoutApplePay.match(press) ? 'APPLE_PAY' : 'STC_PAY'
+}
+
+function* pay(press: Press, payment: Payment) {
+  if (checkoutWithCard.match(press)) return yield* payWithCard(payment, press.payload)
+  if (checkoutApplePay.match(press)) return yield* payWithApplePay(payment, press.payload)
+  return yield* payWithStcPay(payment, press.payload)
+}
+
+/**
+ * Has the basket priced anew, and looks meanwhile which orders the customer has already. Gives nothing when the price was
+ * refused, which is told by then.
+ */
+function* priceOrder(brand: PaymentBrand, amount: number | undefined) {
+  if (!amount)
+    throw new PaymentFailure({
+      message: paymentError('invalidTotal'),
+      report: getReportText('invalidTotal', { amount }),
     })
-    return
+  const priced = yield* select(getPricedOrder)
+  const reading = yield* fork(readNewestOrders)
+  if (!(yield* handleCreateBasket())) {
+    yield* cancel(reading)
+    return undefined
   }
+  yield* put(startCheckout())
+  yield* put(setWhichPaymentMethod(brand))
+  // Nobody pays another price than the one that was on the button.
+  if ((yield* select(getTotalsFromBasket))?.total !== amount) throw new PaymentFailure({})
+  const orders = yield* join(reading)
+  if (!orders) throw new PaymentFailure({ message: translate('generalErrors.somethingWentWrong') })
+  return { ...priced, amount, brand, orders }
+}
 
-  const payment = {
-    amount,
-    saveCard,
-    paymentGateway,
-    paymentToken,
-    checkoutcomToken,
-    checkoutcomPaymentToken,
-    three_ds2: get3DS2(),
+/** The last payment may have been charged after all. Then this press finishes it, and pays nothing. */
+function* finishOpenPayment(orders: Parameters<typeof findOrderSince>[0]) {
+  const open = yield* select(getOpenPayment)
+  const found = open && findOrderSince(orders, open.newestOrderId)
+  if (!found || getPaymentVerdict(found) === 'refused') return false
+  const order = (yield* askForOrder({ newestOrderId: open.newestOrderId, order: found })) ?? found
+  yield* completeOrder(order, open.lines)
+  return true
+}
+
+/** Where a road ends without an order, the server has the last word. */
+function* payOrFind(press: Press, payment: Payment) {
+  try {
+    return yield* pay(press, payment)
+  } catch (thrown) {
+    const isOrdered = yield* select(ordersLoading)
+    const { doubt } = toFailure(thrown)
+    const { newestOrderId } = payment
+    const order = isOrdered && doubt !== undefined && (yield* askForOrder({ newestOrderId, patience: doubt }))
+    if (order) return order
+    throw thrown
   }
-  const session = yield* handleCreateSession(payment)
-  if (!session) {
-    yield* failSession('sentryCreateSessionError', payment)
+}
+
+function* runPayment(press: Press) {
+  const priced = yield* priceOrder(getBrand(press), press.payload.amount)
+  if (!priced || (yield* finishOpenPayment(priced.orders))) return
+  // A quick press would meet the gateway that stands in until the server has named the right one.
+  if (yield* select(isPaymentGatewayLoading)) yield* take(setPaymentGatewayInfoDone)
+  const gateway = yield* select(getCurrentPaymentGateway)
+  const newestOrderId = Math.max(0, ...priced.orders.map(({ id }) => id))
+  const order = yield* payOrFind(press, { ...priced, gateway, newestOrderId })
+  yield* completeOrder(order, priced.lines)
+}
+
+const toFailure = (thrown: unknown): Failure =>
+  thrown instanceof PaymentFailure ? thrown.failure : { report: toError(thrown), doubt: 0, isOpen: true }
+
+/** Tells the customer once, and gives the payment screen back. */
+function* endPayment({ name, isCancelled, isOpen, refusal, ...failure }: Failure) {
+  const isOrdered = yield* select(ordersLoading)
+  if (name) yield* put(analyticsPaymentFailed({ name }))
+  if (isOrdered && !isOpen) yield* put(setOpenPayment())
+  close('ThreeDSecure')
+  if (isCancelled) {
+    yield* put(clearError())
+  } else {
+    if (isOrdered) yield* recheckBasket()
+    if (refusal && !failure.message) yield* put(saveError(refusal))
+    else yield* setErrorAndAbort(failure)
+  }
+  yield* put(setDraftOrder(undefined))
+  yield* put(doCreateOrderDone())
+}
+
+/** An order that is on its way can't be called off any more. */
+function* watchCancellation() {
+  do yield* take(cancelCheckout)
+  while (yield* select(ordersLoading))
+  throw new PaymentFailure({ isCancelled: true })
+}
+
+function* handlePayment(press: Press) {
+  if (yield* select(isBasketLoading)) return
+  if (!(yield* select(isUserAuthenticated))) {
+    navigate('Auth', { screen: 'Login' })
     return
   }
-  const { sessionId, redirectUrl } = session
-  if (paymentGateway === 'hyperpay') {
-    yield* put(hyperpayCheckoutStart({ sessionId, cardInfo }))
-  } else if (paymentGateway === 'checkoutcom' && redirectUrl) {
-    // Nobody may pay on the bank's page for an order that was refused.
-    if (!(yield* placeDraftOrder())) return
-    yield* put(set3dsData('', redirectUrl))
-    navigate('ThreeDSecure')
-  } else {
-    yield* payWithBankCard(payload, { sessionId, paymentGateway })
+  try {
+    yield* race([call(runPayment, press), call(watchCancellation)])
+  } catch (thrown) {
+    yield* endPayment(toFailure(thrown))
   }
 }
 
 const logErrorToSentry = ({ payload }: ReturnType<typeof raiseSentryError>) => reportError(payload)
 
 export function* checkoutWorkflow() {
-  yield* watchLatest(checkoutWithCard, guardPayment(handleCheckoutWithCard))
-  yield* watchLatest(checkoutApplePay, guardPayment(handleApplePayPayment))
-  yield* watchLatest(checkoutStcPay, guardPayment(handleStcPayCheckout))
+  // Whatever the customer pays with, the first press counts until its payment is over: two would be charged.
+  yield* watchLeading([checkoutWithCard, checkoutApplePay, checkoutStcPay], guardPayment(handlePayment))
   yield* watchEvery(raiseSentryError, logErrorToSentry)
-  yield* watchLatest(set3dsWebViewMessage, guardPayment(handle3DSResult))
+  yield* watchLatest(setPaymentGateway, fetchPaymentGatewayAsync)
+  yield* watchLatest(checkoutEnds, renewPaymentGateway)
 }

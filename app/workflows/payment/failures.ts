@@ -1,11 +1,11 @@
 import { call, put, race, take } from 'typed-redux-saga'
 import { translate, type TextKey, type TextOptions } from '../../i18n/translate'
-import { analyticsPaymentFailed } from '../../state/analytics'
 import { doCreateBasketError } from '../../state/basket'
 import { cancelCheckout, setPaymentErrors } from '../../state/checkout'
 import { raiseSentryError } from '../../state/errors'
 import { doCreateOrderDone } from '../../state/orders'
 import { invalidateSession, signOut } from '../../state/session'
+import type { ApiError } from '../../types/failures'
 
 type NameOf<Key> = Key extends `payWithCardScreen.errors.payment.${infer Name}` ? Name : never
 export type PaymentText = NameOf<TextKey>
@@ -20,12 +20,31 @@ export const REDACTED = 'REDACTED'
 export const getReportText = (name: PaymentText, details?: object | string) =>
   `${paymentError(name)}: ${typeof details === 'string' ? details : (JSON.stringify(details) ?? '')}`
 
-type Failure = {
+export type Failure = {
+  /** Says to the statistics where the payment ended. */
+  name?: string
   /** For the customer; a general one unless given. */
   message?: string
   /** For the crash reporter, in place of the message; null where there is nothing to look into. */
   report?: string | Error | null
+  /** Why the server refused the order. The customer reads this in place of a message. */
+  refusal?: ApiError
+  /** The customer has called the payment off, and knows it. */
+  isCancelled?: boolean
+  /** Money may have moved all the same: for how many milliseconds the server is asked. 0 asks once. */
+  doubt?: number
+  /** Nobody knows the outcome yet: the next payment looks for it first. */
+  isOpen?: boolean
 }
+
+/** What any step of a payment throws to end it. The payment itself asks the server and tells the customer. */
+export class PaymentFailure extends Error {
+  constructor(readonly failure: Failure) {
+    super(failure.message ?? failure.name)
+  }
+}
+
+export const toError = (failure: unknown) => (failure instanceof Error ? failure : String(failure))
 
 /** Gives the payment screen back to the customer, who can pay again. */
 export function* setErrorAndAbort({ message = paymentError('default'), report = message }: Failure = {}) {
@@ -35,14 +54,6 @@ export function* setErrorAndAbort({ message = paymentError('default'), report = 
   yield* put(doCreateBasketError(message))
   yield* put(cancelCheckout())
 }
-
-/** The same for a payment that had begun. `name` says to the statistics where it ended. */
-export function* failPayment(name: string, failure: Failure) {
-  yield* put(analyticsPaymentFailed({ name }))
-  yield* setErrorAndAbort(failure)
-}
-
-export const toError = (failure: unknown) => (failure instanceof Error ? failure : String(failure))
 
 /**
  * For handlers that run while the payment screen is covered: also a fault of our own gives it back. A sign-out ends them,
@@ -54,7 +65,6 @@ export const guardPayment = <Given extends unknown[]>(handler: (...given: Given)
       yield* race([call(handler, ...given), take([signOut, invalidateSession])])
     } catch (failure) {
       yield* setErrorAndAbort({ report: toError(failure) })
-      // The order may have been on its way.
       yield* put(doCreateOrderDone())
     }
   }

@@ -9,7 +9,7 @@ import { setPaymentGateway, setPaymentGatewayInfoDone, setPaymentGatewayInfoStar
 import { doCreateOrderDone } from '../../state/orders'
 import { isFailure } from '../../utils/failures'
 
-/** Asks which gateway serves which kind of payment. */
+/** Asks which gateway serves which kind of payment. Without a good answer the last one holds. */
 export function* fetchPaymentGatewayAsync() {
   yield* put(setPaymentGatewayInfoStart())
   const place = (yield* select(isInternationalOrdersEnabled))
@@ -24,7 +24,7 @@ export function* fetchPaymentGatewayAsync() {
   }
 }
 
-/** The end of a checkout has made the app forget them, and the screens ask only when they open. */
+/** After a failure the server may have chosen another gateway, and the screens ask only when they open. */
 export function* renewPaymentGateway(action: Action) {
   const isPaid = doCreateOrderDone.match(action) && action.payload
   if (!isPaid) yield* put(setPaymentGateway())

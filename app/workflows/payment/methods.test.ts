@@ -24,8 +24,7 @@ it('stores a card without a payment, and then says so', async () => {
 
   await app.until(() => showAddCardButton(app.state()))
   app.dispatch(clearAddPaymentMethod())
-  expect(showAddCardButton(app.state())).toBe(false)
-  await app.until(() => showAddCardButton(app.state()))
+  expect(showAddCardButton(app.state())).toBe(true)
 })
 
 it.each([
@@ -33,7 +32,7 @@ it.each([
   ['a refusal of the bank', { match: 'PUT */session/*', status: 400 }, /^An error occurred submitting/, 0],
   ['no signal for the bank', { match: 'PUT */session/*', drop: true }, /^An error occurred submitting/, 0],
   ['one reason of the server', { match: keep, status: 422, body: { error: 'Too many cards' } }, /^Too many cards$/, 1],
-  ['no signal at the end', { match: keep, drop: true }, /^Unknown$/, 1],
+  ['no signal at the end', { match: keep, drop: true }, /^Something went wrong/, 1],
 ])('%s gives the form back with a text', async (_, scenario, text, requests) => {
   const app = await openApp({ customer: 506 })
   await app.ask('POST /practice/scenario', scenario)

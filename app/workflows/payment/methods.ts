@@ -1,9 +1,10 @@
 import { call, put, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../../api/bankGateway'
+import { translate } from '../../i18n/translate'
 import { getLocale } from '../../selectors/session'
 import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
-import { getFailureTexts, isFailure, processError } from '../../utils/failures'
+import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
 import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
@@ -15,7 +16,7 @@ function* fetchDataForPaymentScreenAsync() {
 
 /** Stores a card without a payment. Only the bank's own gateway can do that. */
 function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPaymentMethod>) {
-  const session = yield* handleCreateSession({ paymentGateway: 'mastercard', amount: 0, saveCard: true })
+  const session = yield* handleCreateSession({ gateway: 'mastercard', amount: 0, saveCard: true })
   if (!session) {
     const locale = yield* select(getLocale)
     yield* put(addPaymentMethodError([paymentError('default', { locale })]))
@@ -28,7 +29,8 @@ function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPayme
   const answer = yield* requestCardStorage(session.sessionId)
   if (answer === undefined) return
   if (!answer || isFailure(answer)) {
-    yield* put(addPaymentMethodError(getFailureTexts(answer || processError())))
+    const texts = getFailureTexts(answer || processError())
+    yield* put(addPaymentMethodError(getReadableText(texts) ? texts : [translate('generalErrors.somethingWentWrong')]))
     return
   }
   yield* put(addPaymentMethodDone(answer))

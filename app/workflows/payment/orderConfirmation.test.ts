@@ -1,78 +1,128 @@
 import { getIsGroupOrderActive } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
-import { navigate } from '../../platform/navigation'
+import { StackActions } from '@react-navigation/native'
+import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { navigate, navigationRef } from '../../platform/navigation'
 import { getBasketError } from '../../selectors/checkout'
 import { ordersLoading } from '../../selectors/orders'
 import { doListProducts } from '../../state/catalogue'
-import { checkoutWithCard } from '../../state/checkout'
+import { checkoutWithCard, set3dsWebViewMessage } from '../../state/checkout'
 import { handleNotifications } from '../../state/notifications'
-import { asyncOrder } from '../../state/orders'
+import { doFetchOrders } from '../../state/orders'
 import { signOut } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import { newCard, openCheckout, pressOnPage } from '../../testing/checkout'
 import type { PushMessage } from '../../types/notifications'
+import { PROCESS_3DS_SUCCESS } from '../../utils/payment'
 
 const openApp = prepareApp()
 
-/** Pays at the bank without a page, up to the wait for the confirmation. Gives the order. */
-async function placeOrder(app: App, total: number | undefined) {
+/** Pays at the bank without a page, up to the wait for its word on the money. Gives the order. */
+async function placeOrder(app: App, total: number | undefined, status = 'Processing') {
+  // The orders stand still, and no message comes by itself.
+  await app.ask('PATCH /practice/settings', { pace: 0, push: false })
   app.dispatch(checkoutWithCard(newCard('4000000000000127'), total))
-  return (await app.action(asyncOrder)).payload
+  await app.until(async () => (await app.requests('POST /orders')).some(({ status }) => status === 200))
+  const id = 950
+  if (status !== 'Processing') await app.ask(`PATCH /practice/orders/${id}`, { status })
+  return id
 }
 
 const isOver = (app: App) => () => !ordersLoading(app.state())
 
-it('any message confirms the order, without asking the server', async () => {
+const connectionProblem = expect.stringMatching(/^We apologize for the connection problem/) as string
+const declined = { error: 'Card declined' }
+
+// What the server says of the order, and which message came: only the first of them counts.
+it.each<[string, PushMessage['data'], string | undefined]>([
+  ['Unsubmitted', { event: 'offer' }, undefined],
+  ['Accepted', undefined, undefined],
+  ['Accepted', declined, undefined],
+  ['Processing', { event: 'offer' }, undefined],
+  ['Processing', { ...declined, orderId: '900' }, undefined],
+  ['Processing', { ...declined, orderId: '950' }, 'Card declined'],
+  ['Processing', { errors: ['Card refused', 'Again'] }, 'Card refused'],
+  ['Processing', { errors: [] }, connectionProblem],
+  ['Payment Failed', { event: 'offer' }, connectionProblem],
+  ['Payment Failed', declined, 'Card declined'],
+  ['Cancelled', undefined, connectionProblem],
+  ['Something new', undefined, undefined],
+])('an order that is "%s" after the message %j', async (status, data, text) => {
   const { app, total } = await openCheckout(openApp)
-  const { id } = await placeOrder(app, total)
-  app.dispatch(handleNotifications({}))
-  expect(app.routes()).toMatchObject([{ name: 'Home' }, { name: 'OrderDetails', params: { id } }])
-  expect(app.state().lineItems).toEqual([])
-  expect(await app.requests('GET /orders')).toEqual([])
+  const id = await placeOrder(app, total, status)
+  if (data) app.dispatch(handleNotifications({ data }))
+  await app.until(isOver(app))
+  expect(getBasketError(app.state())).toEqual(text)
+  expect(app.routes()).toMatchObject([
+    { name: 'Home' },
+    text ? { name: 'Payment' } : { name: 'OrderDetails', params: { id } },
+  ])
+  expect(app.state().lineItems).toHaveLength(text ? 2 : 0)
 })
 
-it('the order takes the place of the payment and of the cars below it', async () => {
+it('the order takes the place of the payment and of all the cars below it', async () => {
   const { app, total } = await openCheckout(openApp)
   navigate('Home')
   navigate('SavedCars')
   navigate('Payment')
-  await placeOrder(app, total)
-  app.dispatch(handleNotifications({}))
+  navigationRef.dispatch(StackActions.push('SavedCars'))
+  navigationRef.dispatch(StackActions.push('Payment'))
+  await placeOrder(app, total, 'Accepted')
+  await app.until(isOver(app))
   expect(app.routeNames()).toEqual(['Home', 'OrderDetails'])
 })
 
-const connectionProblem = expect.stringMatching(/^We apologize for the connection problem/) as string
-
-it.each<[PushMessage['data'], string]>([
-  [{ error: 'Card declined' }, 'Card declined'],
-  [{ errors: 'Card refused' }, 'Card refused'],
-  [{ errors: ['Card refused', 'Again'] }, 'Card refused'],
-  [{ errors: [] }, connectionProblem],
-])('the message %j gives the payment back', async (data, text) => {
+it('who has left the payment stays where they are, and the order is placed all the same', async () => {
   const { app, total } = await openCheckout(openApp)
-  await placeOrder(app, total)
-  app.dispatch(handleNotifications({ data }))
+  await placeOrder(app, total, 'Accepted')
+  navigate('Home')
+  navigate('Item', { productId: 110 })
   await app.until(isOver(app))
-  expect(getBasketError(app.state())).toEqual(text)
+  expect(app.routeNames()).toEqual(['Home', 'Item'])
+  expect(app.state().lineItems).toEqual([])
+  expect(app.state().orders.all[0]).toMatchObject({ id: 950 })
+})
+
+it.each([
+  ['confirmed', true, ['Home', 'OrderDetails']],
+  ['refused', false, ['Home']],
+])("a bank's page that is %s after the payment screen was left goes away", async (_, isConfirmed, routes) => {
+  const { app, total } = await openCheckout(openApp, { gateways: { card: 'hyperpay' } })
+  app.dispatch(checkoutWithCard(newCard(), total))
+  navigate('Home')
+  await pressOnPage(app, isConfirmed)
+  await app.until(isOver(app))
+  expect(app.routeNames()).toEqual(routes)
+})
+
+it("the server's record outweighs a page that says the money has arrived", async () => {
+  const { app, total } = await openCheckout(openApp, { gateways: { card: 'hyperpay' } })
+  app.dispatch(checkoutWithCard(newCard(), total))
+  await app.until(() => app.routeNames().includes('ThreeDSecure'))
+  await app.ask('PATCH /practice/orders/950', { status: 'Payment Failed' })
+  app.dispatch(set3dsWebViewMessage(PROCESS_3DS_SUCCESS))
+  await app.until(isOver(app))
+  expect(getBasketError(app.state())).toEqual(connectionProblem)
   expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
 })
 
-it('without messages the list of orders tells of a card that was not charged', async () => {
+it('a placed order is in the current orders and in the history', async () => {
   const { app, total } = await openCheckout(openApp)
-  const { id } = await placeOrder(app, total)
-  await app.ask(`PATCH /practice/orders/${id}`, { status: 'Payment Failed' })
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ORDERS], { pages: [], pageParams: [] })
+  await placeOrder(app, total, 'Accepted')
   await app.until(isOver(app))
-  expect(getBasketError(app.state())).toEqual(connectionProblem)
-  expect(app.state().lineItems).toHaveLength(2)
+  expect(queryClient.getQueryState([QUERY_KEYS.FETCH_ORDERS])?.isInvalidated).toBe(true)
+  expect(app.actions()).toContain(doFetchOrders.type)
 })
 
 it('a sign-out ends the wait: the next customer hears nothing of the payment', async () => {
   const { app, total } = await openCheckout(openApp)
   await placeOrder(app, total)
   app.dispatch(signOut())
-  app.dispatch(handleNotifications({ data: { error: 'Card declined' } }))
+  app.dispatch(handleNotifications({ data: declined }))
   expect(app.actions()).not.toContain(doListProducts.type)
+  expect(app.state().checkout.openPayment).toBeUndefined()
 })
 
 describe('a group order', () => {
@@ -92,5 +142,17 @@ describe('a group order', () => {
     await app.until(() => app.routeNames().includes('OrderDetails'))
     expect((await app.requests(request)).map(({ body }) => body)).toMatchObject([{ [key]: { cartID: cart.id } }])
     await app.until(() => !getIsGroupOrderActive())
+  })
+  it('that the customer is a guest of leaves their own basket alone', async () => {
+    const { app, total } = await openCheckout(openApp)
+    const cart = { deliveryMethod: 'pickup', branchId: 11 }
+    const { nonSequentialId } = await app.ask<{ nonSequentialId: string }>('POST /api/v1/carts', { cart }, 502)
+    await app.ask(`POST /api/v1/carts/${nonSequentialId}/baskets`, { guestName: 'Sara' }, 501)
+    await refetchCartUtil()
+    expect(getIsGroupOrderActive()).toBe(true)
+    app.dispatch(checkoutWithCard(newCard('4000000000000127'), total))
+    await app.until(() => app.routeNames().includes('OrderDetails'))
+    expect(await app.requests('POST /group_orders')).toEqual([])
+    expect((await app.requests('POST /orders'))[0]?.body).toMatchObject({ order: { type: 'pickup' } })
   })
 })

@@ -1,64 +1,43 @@
-import { delay, put, race, select, take } from 'typed-redux-saga'
-import { getOpenRoutes, navigate, pop } from '../../platform/navigation'
+import { put, select } from 'typed-redux-saga'
+import { refreshOrders } from '../../api/orders'
+import { close, getOpenRoutes, navigate } from '../../platform/navigation'
+import { lineItemsSelector } from '../../selectors/basket'
 import { isShownInNewDesign } from '../../selectors/orderDesign'
-import { ordersByIdSelector } from '../../selectors/orders'
 import { clearBasketAfterOrder } from '../../state/basket'
+import { setOpenPayment } from '../../state/checkout'
 import { getDiscountsAction } from '../../state/discounts'
+import { clearError } from '../../state/errors'
 import { syncServerSideGroupOrder } from '../../state/groupOrders'
 import { clearDeliveryLocation } from '../../state/location'
-import { handleNotifications } from '../../state/notifications'
-import { doCreateOrderDone, doCreateOrderStart, type asyncOrder } from '../../state/orders'
-import type { ApiError } from '../../types/failures'
+import { doCreateOrderDone, setDraftOrder } from '../../state/orders'
+import type { BasketLine } from '../../types/basket'
 import type { PlacedOrder } from '../../types/orders'
-import { isFailure } from '../../utils/failures'
-import { isOrderUnpaid } from '../../utils/orders'
-import { recheckBasket } from '../basketPrice'
-import { handleFetchOrders } from '../orderList'
-import { getReportText, paymentError, setErrorAndAbort } from './failures'
+import type { RouteName } from '../../types/routes'
+import { takeOut } from '../../utils/basketLines'
 
-/** Every payment that succeeds leaves the payment screens here. Only now is the basket let go. */
+const paymentRoutes: RouteName[] = ['Payment', 'PayWithCard', 'ThreeDSecure']
+
+/** The order takes the place of the payment. Who has gone elsewhere meanwhile stays there, and finds it on "Home". */
 export function* navigateAfterOrder(order: PlacedOrder) {
   const isNewDesign = yield* select(isShownInNewDesign, order)
-  pop()
-  if (getOpenRoutes().includes('SavedCars')) pop()
-  navigate(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })
-  yield* put(clearBasketAfterOrder())
+  const shown = getOpenRoutes().at(-1)
+  const isWaiting = paymentRoutes.some(name => name === shown)
+  // The way of who pays led over the cars.
+  close(...paymentRoutes, ...(isWaiting ? (['SavedCars'] as const) : []))
+  if (isWaiting) navigate(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })
+}
+
+/** Every payment that succeeds ends here. Only now is the basket let go, but for what was added meanwhile. */
+export function* completeOrder(order: PlacedOrder, lines: BasketLine[]) {
+  yield* put(clearError())
+  yield* put(setOpenPayment())
+  yield* put(setDraftOrder(undefined))
+  yield* put(doCreateOrderDone(order))
+  yield* navigateAfterOrder(order)
+  yield* put(clearBasketAfterOrder(takeOut(yield* select(lineItemsSelector), lines)))
+  yield* put(clearDeliveryLocation())
   yield* put(getDiscountsAction())
   // A group order that is paid has ended for all its members.
   yield* put(syncServerSideGroupOrder())
-}
-
-/** How long the push message that confirms the payment is waited for, in milliseconds. */
-const PATIENCE = 10_000
-
-function getRefusal({ error, errors }: ApiError) {
-  const [text] = [error ?? errors].flat()
-  return typeof text === 'string' && text ? text : paymentError('paymentFailed')
-}
-
-/**
- * A bank card is charged after its order was placed, and a push message says whether it worked. Who gets no messages is
- * told by the list of orders.
- */
-export function* handleAsyncOrder({ payload: { id } }: ReturnType<typeof asyncOrder>) {
-  yield* put(doCreateOrderStart())
-  const { message } = yield* race({ message: take(handleNotifications), timeout: delay(PATIENCE) })
-  if (!message) yield* handleFetchOrders()
-  const data = message?.payload.data
-  const order = (yield* select(ordersByIdSelector))[id]
-  if (order && !isFailure(data) && !isOrderUnpaid(order)) {
-    yield* navigateAfterOrder(order)
-    yield* put(clearDeliveryLocation())
-  } else {
-    yield* recheckBasket()
-    yield* setErrorAndAbort(
-      isFailure(data)
-        ? { message: getRefusal(data), report: getReportText('sentryMastercardAsyncNotificationError', data) }
-        : {
-            message: paymentError('paymentFailed'),
-            report: getReportText('sentryMastercardAsyncCheckTimeout', { id }),
-          },
-    )
-  }
-  yield* put(doCreateOrderDone())
+  refreshOrders()
 }

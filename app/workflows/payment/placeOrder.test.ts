@@ -1,8 +1,6 @@
 import { getBasketError } from '../../selectors/checkout'
 import { errorsSelector } from '../../selectors/errors'
-import { clearBasket } from '../../state/basket'
-import { set3dsWebViewMessage } from '../../state/checkout'
-import { asyncOrder, doCreateOrderStart } from '../../state/orders'
+import { doCreateOrderStart } from '../../state/orders'
 import { signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import {
@@ -14,13 +12,11 @@ import {
   hasEnded,
   hyperpay,
   openCheckout,
-  pressOnPage,
   stcPay,
   typedCard,
   type Options,
   type Pay,
 } from '../../testing/checkout'
-import { PROCESS_3DS_SUCCESS } from '../../utils/payment'
 
 const openApp = prepareApp()
 
@@ -63,44 +59,6 @@ it.each<[string, Options, Pay, object]>([
   expect(app.state().orders.draftOrder).toBeUndefined()
   expect(await app.requests('POST /practice/hyperpay')).toEqual([])
   expect(await getNewOrders(app)).toEqual([])
-})
-
-it('shows an order whose answer was lost, before the customer pays again', async () => {
-  const { app, total } = await openCheckout(openApp)
-  await app.ask('POST /practice/scenario', { match: order, drop: true, after: true })
-  typedCard('4000000000000127')(app, total)
-  await app.until(() => app.state().orders.all.some(({ id }) => id === 950))
-})
-
-it('one press, even a nervous one, makes one order', async () => {
-  const { app, total } = await openCheckout(openApp)
-  const press = typedCard('4000000000000127')
-  press(app, total)
-  press(app, total)
-  await app.action(asyncOrder)
-  expect(await app.requests('POST /payment/sessions')).toHaveLength(1)
-  expect(await app.requests(order)).toHaveLength(1)
-})
-
-it('an order on its way is not sent a second time', async () => {
-  const { app, total } = await openCheckout(openApp)
-  await app.ask('POST /practice/scenario', { match: order, delayMs: 30 })
-  typedCard()(app, total)
-  await pressOnPage(app)
-  app.dispatch(set3dsWebViewMessage(PROCESS_3DS_SUCCESS))
-  await app.action(asyncOrder)
-  expect(await app.requests(order)).toHaveLength(1)
-})
-
-it("a basket that was emptied on the bank's page is not ordered", async () => {
-  const { app, total } = await openCheckout(openApp)
-  typedCard()(app, total)
-  await app.until(() => app.routeNames().includes('ThreeDSecure'))
-  app.dispatch(clearBasket())
-  await pressOnPage(app)
-  await app.until(() => hasEnded(app))
-  expect(getBasketError(app.state())).toMatch(/^An error occurred submitting/)
-  expect(await app.requests(order)).toEqual([])
 })
 
 it('an order that arrives after a sign-out is not shown to the next customer', async () => {

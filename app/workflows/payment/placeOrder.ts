@@ -1,65 +1,112 @@
-import { put, select } from 'typed-redux-saga'
-import { getIsGroupOrderActive } from '../../api/cachedCarts'
-import { apiEndpoints } from '../../api/endpoints'
+import { put, select, type SagaGenerator } from 'typed-redux-saga'
+import { apiEndpoints, type ApiEndpoint } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
-import { QUERY_KEYS, queryClient } from '../../api/queryClient'
-import { navigate } from '../../platform/navigation'
-import { settings } from '../../platform/settings'
-import { getSessionId } from '../../selectors/checkout'
-import { getCheckoutParams, getOrderParams } from '../../selectors/orderRequests'
-import { isUserAuthenticated } from '../../selectors/session'
-import { clearError, saveError } from '../../state/errors'
-import { asyncOrder, doCreateOrderDone, doCreateOrderStart, doFetchOrders } from '../../state/orders'
+import { lineItemsSelector } from '../../selectors/basket'
+import { getCountry } from '../../selectors/countries'
+import type { getPricedOrder } from '../../selectors/orderRequests'
+import { setOpenPayment } from '../../state/checkout'
+import { clearError } from '../../state/errors'
+import { syncServerSideGroupOrder } from '../../state/groupOrders'
+import { doCreateOrderStart, setDraftOrder } from '../../state/orders'
 import { updateDeviceToken } from '../../state/session'
-import { isFailure, processError } from '../../utils/failures'
+import type { PaymentBrand, PaymentGateway } from '../../types/checkout'
+import type { PlacedOrder } from '../../types/orders'
+import { hasAnyOf } from '../../utils/basketLines'
+import { isAnswerLost, isFailure, processError } from '../../utils/failures'
 import { findPlacedOrder } from '../../utils/orders'
-import { recheckBasket } from '../basketPrice'
-import { setErrorAndAbort } from './failures'
+import { PaymentFailure, type Failure } from './failures'
+import { PATIENCE, askForOrder, confirmOrder } from './outcome'
+import { confirmOnPage } from './threeDSecure'
 
-function* validateOrderInfo() {
-  if (!(yield* select(isUserAuthenticated))) {
-    navigate('Auth', { screen: 'Login' })
-    return false
-  }
-  // Closes the bank's page.
-  navigate('Payment')
-  return !!(yield* select(getCheckoutParams)) && !!(yield* select(getSessionId))
+/** One payment, from the press to its end. */
+export type Payment = ReturnType<typeof getPricedOrder> & {
+  /** What the customer has seen and agreed to, in minor units. */
+  amount: number
+  brand: PaymentBrand
+  gateway: PaymentGateway
+  /** The newest order of the customer when the payment began. */
+  newestOrderId: number
 }
 
-function* requestOrder(isGroupOrder: boolean) {
-  const order = yield* select(getOrderParams)
-  return isGroupOrder
-    ? yield* makeCustomerCall(apiEndpoints.groupOrder, { groupOrder: order })
-    : yield* makeCustomerCall(apiEndpoints.order, { order })
-}
+/** A payment that the gateway has opened. */
+export type Session = { sessionId: string; merchantTransactionId?: string; redirectUrl?: string }
 
-/** Places the order of a bank card, once the bank has agreed. */
-export function* doPlaceOrder() {
-  // First of all: while the order is placed, the list of carts can change.
-  const isGroupOrder = getIsGroupOrderActive()
-  if (!(yield* validateOrderInfo())) {
-    yield* setErrorAndAbort()
-    return
-  }
-  yield* put(updateDeviceToken())
+/**
+ * Every order goes out here, and never twice: after a lost answer it may be placed, and paid. `failure` adds what the
+ * road knows of a refusal.
+ */
+function* requestOrder<Answer extends PlacedOrder>(
+  { lines, newestOrderId }: Payment,
+  endpoint: ApiEndpoint<Answer>,
+  body: object,
+  failure?: Failure,
+): SagaGenerator<Answer> {
+  // Who has emptied the basket meanwhile doesn't want it any more.
+  if (!hasAnyOf(yield* select(lineItemsSelector), lines)) throw new PaymentFailure({ ...failure })
   yield* put(doCreateOrderStart())
   yield* put(clearError())
+  yield* put(setOpenPayment({ newestOrderId, lines }))
+  // The server will tell this phone what becomes of it.
+  yield* put(updateDeviceToken())
 
-  const answer = yield* requestOrder(isGroupOrder)
-  const placed = findPlacedOrder(answer)
-  if (placed) {
-    yield* put(doCreateOrderDone(placed))
-    yield* put(asyncOrder(placed))
-    if (settings.USE_ASYNC_STATE_MANAGEMENT_FOR_NOTIFICATIONS) {
-      void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS] })
-    }
-    return
+  const answer = yield* makeCustomerCall(endpoint, body)
+  const order = findPlacedOrder(answer)
+  if (order) return order
+  // Nothing was sent: the app must be upgraded first.
+  if (answer === undefined) throw new PaymentFailure({ isCancelled: true })
+  const isLost = isAnswerLost(answer)
+  throw new PaymentFailure({
+    refusal: isFailure(answer) ? answer : processError(),
+    doubt: isLost ? PATIENCE : undefined,
+    // A slow server may still place it, after all questions.
+    isOpen: isLost,
+    ...failure,
+  })
+}
+
+/** Places the order of a card that the bank has agreed to. The server charges it afterwards. */
+export function* placeBankOrder(payment: Payment, { sessionId }: Session, threeDSecureId?: string) {
+  const { isGroupOrder, newestOrderId } = payment
+  const order = { ...payment.order, paymentSessionId: sessionId, threeDSecureId: threeDSecureId ?? null }
+  const placed = isGroupOrder
+    ? yield* requestOrder(payment, apiEndpoints.groupOrder, { groupOrder: order })
+    : yield* requestOrder(payment, apiEndpoints.order, { order })
+  return (yield* askForOrder({ newestOrderId, order: placed })) ?? placed
+}
+
+/**
+ * Where the payment runs outside the app, its order comes first: the server holds it as a draft until the money is there.
+ * So nobody pays for nothing. `name` is the road's for the statistics.
+ */
+export function* placeDraftOrder(payment: Payment, session: Session, name?: string) {
+  const { sessionId: paymentSessionId, merchantTransactionId } = session
+  if (!merchantTransactionId) throw new PaymentFailure({ name })
+  const order = { ...payment.order, paymentSessionId, merchantTransactionId, paymentGateway: payment.gateway }
+  const draft = yield* requestOrder(payment, apiEndpoints.order, { order }, { name })
+  yield* put(setDraftOrder(draft))
+  yield* put(syncServerSideGroupOrder())
+  return draft
+}
+
+type CombinedPayment = {
+  /** For a card, for the security code of a stored one, or for what the phone's wallet gave. */
+  token?: string
+  savePaymentMethod: boolean
+  /** Of a stored card. */
+  paymentToken?: string
+}
+
+/** The order and its payment in one request. Without an address of the bank's page the customer has been charged. */
+export function* placePaidOrder(payment: Payment, combined: CombinedPayment, failure?: Failure) {
+  const { amount, gateway: paymentGateway, brand: paymentBrand } = payment
+  const body = {
+    order: payment.order,
+    payment_session: { ...combined, amount, paymentGateway, paymentBrand },
+    country: yield* select(getCountry),
   }
-  if (answer !== undefined) {
-    // Perhaps only the answer was lost: then the home screen shows the order before it is placed again.
-    yield* put(doFetchOrders(false))
-    yield* recheckBasket()
-    yield* put(saveError(isFailure(answer) ? answer : processError()))
-  }
-  yield* put(doCreateOrderDone())
+  const order = yield* requestOrder(payment, apiEndpoints.createOrder(), body, failure)
+  yield* put(setDraftOrder(order))
+  yield* put(syncServerSideGroupOrder())
+  if (order.redirectLink) yield* confirmOnPage(payment.gateway, order.redirectLink)
+  return yield* confirmOrder(order)
 }

@@ -1,73 +1,53 @@
-import { put, select, take } from 'typed-redux-saga'
+import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
-import { getCurrentPaymentGateway, isPaymentGatewayLoading } from '../../selectors/checkout'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../../selectors/location'
-import {
-  setPaymentGatewayInfoDone,
-  setPaymentMerchantTransactionId,
-  setPaymentSessionID,
-  startCheckout,
-} from '../../state/checkout'
+import { setPaymentMerchantTransactionId, setPaymentSessionID } from '../../state/checkout'
 import { clearError, saveError } from '../../state/errors'
-import { savePaymentMethod, setWhichPaymentMethod } from '../../state/paymentMethods'
+import { savePaymentMethod } from '../../state/paymentMethods'
 import type { PaymentBrand, PaymentGateway } from '../../types/checkout'
 import { isFailure } from '../../utils/failures'
-import { handleCreateBasket } from '../basketPrice'
-import { failPayment, getReportText, paymentError, setErrorAndAbort, type PaymentText } from './failures'
-
-/**
- * How every payment begins: the basket gets its price anew, the payment screen is covered. Gives the gateway of this kind
- * of payment, or nothing when there is nothing to pay.
- */
-export function* startPayment(brand: PaymentBrand, payment: { amount: number | undefined; saveCard?: boolean }) {
-  if (!payment.amount) {
-    yield* setErrorAndAbort({ message: paymentError('invalidTotal'), report: getReportText('invalidTotal', payment) })
-    return undefined
-  }
-  if (!(yield* handleCreateBasket())) return undefined
-  yield* put(startCheckout())
-  yield* put(setWhichPaymentMethod(brand))
-  // A quick press would meet the gateway that stands in until the server has named the right one.
-  if (yield* select(isPaymentGatewayLoading)) yield* take(setPaymentGatewayInfoDone)
-  return yield* select(getCurrentPaymentGateway)
-}
+import { PaymentFailure, getReportText, type PaymentText } from './failures'
+import type { Payment, Session } from './placeOrder'
 
 type NewSession = {
-  /** That of card payments unless said. */
-  createSessionUrl?: typeof apiEndpoints.createPaymentSession
-  amount: number | undefined
+  amount: number
+  gateway: PaymentGateway
   saveCard: boolean
   /** Of a stored card; null for a wallet. */
   paymentToken?: string | null
-  /** Of a wallet. */
-  paymentBrand?: PaymentBrand
-  paymentGateway: PaymentGateway
   checkoutcomToken?: string
   checkoutcomPaymentToken?: string
   three_ds2?: 'android' | 'ios'
 }
 
-function getSessionFields({ amount, saveCard, paymentToken, paymentBrand, paymentGateway, ...more }: NewSession) {
-  if (paymentGateway === 'checkoutcom') {
+const roads = {
+  CARD: { endpoint: apiEndpoints.createPaymentSession, report: 'sentryCreateSessionError' },
+  APPLE_PAY: { endpoint: apiEndpoints.createApplePaySession, report: 'sentryApplePayCreateSessionError' },
+  STC_PAY: { endpoint: apiEndpoints.createStcPaySession, report: 'sentryStcPayCreateSessionError' },
+} satisfies Record<PaymentBrand, { endpoint: typeof apiEndpoints.createPaymentSession; report: PaymentText }>
+
+function getSessionFields(brand: PaymentBrand, { amount, saveCard, paymentToken, gateway, ...more }: NewSession) {
+  const payment_brand = brand === 'CARD' ? undefined : brand
+  if (gateway === 'checkoutcom') {
     return {
       amount,
       save_payment_method: saveCard,
-      payment_gateway: paymentGateway,
+      payment_gateway: gateway,
       token: more.checkoutcomToken,
       payment_token: more.checkoutcomPaymentToken || paymentToken || undefined,
-      payment_brand: paymentBrand,
+      payment_brand,
     }
   }
   return {
     amount,
     payment_token: paymentToken,
     save_payment_method: saveCard,
-    payment_gateway: paymentBrand === 'STC_PAY' ? undefined : paymentGateway,
-    payment_brand: paymentBrand,
+    payment_gateway: brand === 'STC_PAY' ? undefined : gateway,
+    payment_brand,
     three_ds2: more.three_ds2,
   }
 }
@@ -80,19 +60,26 @@ function* getPlace() {
 }
 
 /** Opens a session at the gateway. Nothing comes back when the server refuses, or names another gateway. */
-export function* handleCreateSession(session: NewSession) {
-  const body = { session: getSessionFields(session), ...(yield* getPlace()) }
-  const answer = yield* makeCustomerCall(session.createSessionUrl ?? apiEndpoints.createPaymentSession, body)
-  if (!answer || isFailure(answer) || !answer.session_id || answer.payment_gateway !== session.paymentGateway)
-    return undefined
-  yield* put(setPaymentSessionID(answer.session_id))
-  if (answer.merchant_transaction_id) yield* put(setPaymentMerchantTransactionId(answer.merchant_transaction_id))
-  return { sessionId: answer.session_id, redirectUrl: answer.redirect_link }
+export function* handleCreateSession(session: NewSession, brand: PaymentBrand = 'CARD') {
+  const body = { session: getSessionFields(brand, session), ...(yield* getPlace()) }
+  const answer = yield* makeCustomerCall(roads[brand].endpoint, body)
+  if (!answer || isFailure(answer) || !answer.session_id || answer.payment_gateway !== session.gateway) return undefined
+  const { session_id: sessionId, merchant_transaction_id: merchantTransactionId, redirect_link: redirectUrl } = answer
+  yield* put(setPaymentSessionID(sessionId))
+  if (merchantTransactionId) yield* put(setPaymentMerchantTransactionId(merchantTransactionId))
+  return { sessionId, merchantTransactionId, redirectUrl } satisfies Session
 }
 
-/** Tells of a session that was refused. */
-export const failSession = (report: PaymentText, { amount, paymentGateway }: NewSession) =>
-  failPayment('create-session-error', { report: getReportText(report, { amount, paymentGateway, createError: true }) })
+/** The session of a payment, which ends without one. */
+export function* openSession(
+  { amount, gateway, brand }: Payment,
+  card: Omit<NewSession, 'amount' | 'gateway'> = { saveCard: false, paymentToken: null },
+) {
+  const session = yield* handleCreateSession({ ...card, amount, gateway }, brand)
+  if (session) return session
+  const details = { amount, paymentGateway: gateway, createError: true }
+  throw new PaymentFailure({ name: 'create-session-error', report: getReportText(roads[brand].report, details) })
+}
 
 /** Has the server store the card that the session carries. */
 export const requestCardStorage = (payment_session_id: string) =>

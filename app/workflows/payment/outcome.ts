@@ -1,0 +1,120 @@
+import { call, delay, put, race, take, type SagaGenerator } from 'typed-redux-saga'
+import { apiEndpoints } from '../../api/endpoints'
+import { makeCustomerCall } from '../../api/makeApiCall'
+import { translate } from '../../i18n/translate'
+import { handleNotifications } from '../../state/notifications'
+import { doAddOrders } from '../../state/orders'
+import type { PushMessage } from '../../types/notifications'
+import type { PlacedOrder } from '../../types/orders'
+import { isFailure } from '../../utils/failures'
+import { getPaymentVerdict } from '../../utils/orders'
+import { PaymentFailure, getReportText, paymentError } from './failures'
+
+// The server knows what became of a payment. A lost answer, a push message, a bank's page and a payment module don't:
+// they only say when to ask.
+
+/** How long the server may take to decide, and to answer such a question, in milliseconds. */
+export const PATIENCE = 10_000
+
+/** Gives nothing when the server can't be asked. */
+export function* readNewestOrders(): SagaGenerator<PlacedOrder[] | undefined> {
+  const answer = yield* makeCustomerCall(apiEndpoints.listOrders(1))
+  if (!Array.isArray(answer)) return undefined
+  yield* put(doAddOrders(answer))
+  return answer
+}
+
+/** An order that has come since then; rather one that isn't refused. */
+export function findOrderSince(orders: PlacedOrder[], newestOrderId: number) {
+  const newer = orders.filter(({ id }) => id > newestOrderId)
+  return newer.find(order => getPaymentVerdict(order) !== 'refused') ?? newer[0]
+}
+
+/** Why the server says by push message that this order isn't paid. Another order's refusal is no business of this one. */
+function findComplaint(messages: PushMessage[], order: PlacedOrder) {
+  for (const { data } of messages) {
+    const isAboutOther = Number(data?.['orderId'] ?? order.id) !== order.id
+    if (isAboutOther || !isFailure(data)) continue
+    const [text] = [data.error ?? data.errors].flat()
+    return { data, text: text || undefined }
+  }
+  return undefined
+}
+
+type Question = {
+  newestOrderId: number
+  /** Where an answer has named it already. */
+  order?: PlacedOrder
+  /** In milliseconds. 0 asks once. */
+  patience?: number
+}
+
+/**
+ * Finds the order of a payment and waits for the word on its money. Gives nothing when there is no such order, and throws
+ * when it isn't paid or when the server doesn't answer. What is still undecided in the end shows as an order, which says so.
+ */
+export function* askForOrder({ newestOrderId, order: placed, patience = PATIENCE }: Question) {
+  let order = placed
+  let isAnswered = placed !== undefined
+  const messages: PushMessage[] = []
+  const isDecided = () => order !== undefined && getPaymentVerdict(order) !== undefined
+
+  function* look(): SagaGenerator<void> {
+    const { orders, message } = yield* race({
+      orders: call(readNewestOrders),
+      message: take(handleNotifications),
+      isLate: delay(PATIENCE),
+    })
+    if (message) {
+      // The news may be younger than what is being read.
+      messages.unshift(message.payload)
+      yield* look()
+      return
+    }
+    isAnswered = orders !== undefined || placed !== undefined
+    if (orders)
+      order = (placed ? orders.find(({ id }) => id === placed.id) : findOrderSince(orders, newestOrderId)) ?? order
+  }
+
+  function* follow() {
+    if (!order) yield* look()
+    while (!isDecided()) {
+      messages.unshift((yield* take(handleNotifications)).payload)
+      yield* look()
+    }
+  }
+
+  if (patience > 0) yield* race([call(follow), delay(patience)])
+  if (!isDecided()) yield* look()
+
+  if (!order) {
+    if (isAnswered) return undefined
+    throw new PaymentFailure({ message: translate('generalErrors.somethingWentWrong'), isOpen: true })
+  }
+  const verdict = getPaymentVerdict(order)
+  const complaint = findComplaint(messages, order)
+  if (verdict === 'paid' || (!verdict && !complaint)) return order
+  throw new PaymentFailure({
+    message: complaint?.text ?? paymentError('paymentFailed'),
+    report: complaint
+      ? getReportText('sentryMastercardAsyncNotificationError', complaint.data)
+      : getReportText('sentryMastercardAsyncCheckTimeout', { id: order.id }),
+  })
+}
+
+/** A customer who has just paid waits no longer for the last look. */
+const SHORT_PATIENCE = 3000
+
+/** For an order that is said to be paid: gives its latest record, and throws when the server has refused the money. */
+export function* confirmOrder(order: PlacedOrder) {
+  const { answer } = yield* race({
+    answer: call(() => makeCustomerCall(apiEndpoints.getOrder(order.id))),
+    isLate: delay(SHORT_PATIENCE),
+  })
+  const latest = answer && !isFailure(answer) && answer.order ? answer.order : order
+  if (getPaymentVerdict(latest) !== 'refused') return latest
+  throw new PaymentFailure({
+    message: paymentError('paymentFailed'),
+    report: getReportText('sentryMastercardAsyncCheckTimeout', { id: order.id }),
+  })
+}
