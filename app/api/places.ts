@@ -23,6 +23,10 @@ export const refreshSavedLocations = () =>
 
 /** What the form sends. A new place also carries the picture of its map. */
 type NewPlace = { deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number } }
+/** The server keeps a field that isn't named: null empties the floor. */
+type ChangedPlace = {
+  deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number | null }
+}
 
 export const useCreateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
   useMutation({
@@ -34,7 +38,7 @@ export const useCreateSavedLocationMutation = ({ onSuccess, onError }: Callbacks
 
 export const useUpdateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
   useMutation({
-    mutationFn: ({ savedLocationId, payload }: { savedLocationId: number; payload: NewPlace }) =>
+    mutationFn: ({ savedLocationId, payload }: { savedLocationId: number; payload: ChangedPlace }) =>
       askServer(apiEndpoints.updateSavedLocation(savedLocationId), { body: payload }).catch(
         failWith('Error updating saved location'),
       ),

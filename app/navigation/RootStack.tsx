@@ -21,6 +21,9 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
   Item: async () => (await import('../screens/item/Item')).Item,
+  SavedLocationForm: () => import('../screens/location/savedLocations/SavedLocation').then(f => f.SavedLocation),
+  ViewSavedLocation: () =>
+    import('../screens/location/savedLocations/ViewSavedLocation').then(f => f.ViewSavedLocation),
   QrCodeScanner: () => import('../screens/location/scanner/QrCodeScanner').then(file => file.QrCodeScanner),
   ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
   Auth: () => import('./AuthStack').then(file => file.AuthStack),

@@ -1,0 +1,162 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useState } from 'react'
+import { View } from 'react-native'
+import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useDispatch, useSelector } from 'react-redux'
+import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
+import { PressableMapSnapshot } from '../../../components/location/PressableMapSnapshot'
+import { OptionButton } from '../../../components/OptionButton'
+import { Text } from '../../../components/Text'
+import { useColors } from '../../../contexts/colors'
+import { useTranslateText } from '../../../contexts/locale'
+import { useMobileServiceType } from '../../../contexts/mobileServices'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { CompassIcon, LocationHomeIcon, PhotoUploadIcon, SuitcaseIcon } from '../../../icons/places'
+import { FormScrollView } from '../../../platform/keyboard'
+import { navigate } from '../../../platform/navigation'
+import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
+import { savedLocationCreateInvalid } from '../../../state/analytics'
+import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../state/location'
+import { text } from '../../../theme/text'
+import type { RootRoutes } from '../../../types/routes'
+import { LocationNameDefault } from '../../../utils/savedLocations'
+import { DeleteSavedLocationConfirmation } from './DeleteSavedLocationConfirmation'
+import { FilteredInput, FloorNumberInput } from './FilteredInput'
+import { useSaveLocation } from './useSaveLocation'
+import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
+
+type Kind = keyof typeof LocationNameDefault
+
+/** Keeps a delivery point under a name, or changes one that is kept. */
+export function SavedLocation({ route: { params } }: StackScreenProps<RootRoutes, 'SavedLocationForm'>) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const { bottom } = useSafeAreaInsets()
+  const styles = useSavedLocationStyles()
+  const isHuawei = useMobileServiceType() === 'HMS'
+  const hasFloor = useSelector(isNewSavedLocationFlowEnabled)
+  const { uri, locationName, savedLocationId } = params
+
+  const { control, handleSubmit } = useSavedLocationForm(params)
+  const { save, skip, isSaving } = useSaveLocation(params)
+  const [kind, setKind] = useState<Kind>(() => {
+    if (isOwnName(locationName, t)) return 'Other'
+    return locationName === t('savedLocation.work') ? 'Work' : 'Home'
+  })
+  const [lacksName, setLacksName] = useState(false)
+  const [isDeleting, setIsDeleting] = useState(false)
+
+  const submit = handleSubmit(fields => {
+    const isNameless = kind === 'Other' && !fields.name
+    if (isNameless) {
+      setLacksName(true)
+      dispatch(savedLocationCreateInvalid())
+    }
+    // The picture is that of the point at the checkout, too.
+    if (uri) dispatch(selectedLocationUri(uri))
+    if (!isNameless)
+      return save(fields, kind === 'Other' ? (fields.name ?? '') : t(`savedLocation.${LocationNameDefault[kind]}`))
+  })
+
+  const choose = (next: Kind) => {
+    setKind(next)
+    setLacksName(false)
+  }
+  /** The map comes back to this very form, with the new point. */
+  const editPoint = () => {
+    dispatch(setUserShouldEditMapSnapshot(true))
+    navigate('Location', params)
+  }
+
+  return (
+    <FormScrollView style={styles.screen} contentContainerStyle={[styles.content, { paddingBottom: bottom + 20 }]}>
+      <PressableMapSnapshot testID="mapSnapshot-btn" uri={uri} onPress={editPoint} shouldRenderLocationPin={isHuawei} />
+      <Text accessibilityRole="header" style={styles.head}>
+        {t('savedLocation.saveLocationAs')}
+      </Text>
+      <View accessibilityRole="radiogroup" style={styles.kinds}>
+        {(Object.keys(LocationNameDefault) as Kind[]).map(option => (
+          <OptionButton
+            key={option}
+            testID={`locationDefault-${t(`savedLocation.${LocationNameDefault[option]}`)}`}
+            label={t(`savedLocation.${LocationNameDefault[option]}`)}
+            icon={<KindIcon kind={option} isChosen={option === kind} />}
+            isSelected={option === kind}
+            onPress={() => choose(option)}
+          />
+        ))}
+      </View>
+      {kind === 'Other' && (
+        <Animated.View entering={FadeIn.duration(800)} exiting={FadeOut.duration(160)}>
+          <FilteredInput
+            control={control}
+            name="name"
+            label={t('savedLocation.name')}
+            placeholder={t('savedLocation.namePlaceholder')}
+            textContentType="name"
+            replacement={t('savedLocation.nameReplacement')}
+            error={lacksName ? t('savedLocation.otherSelectionError') : undefined}
+            onType={() => setLacksName(false)}
+          />
+        </Animated.View>
+      )}
+      <FilteredInput
+        control={control}
+        name="buildingInformation"
+        label={t('savedLocation.buildingInformation')}
+        placeholder={t('savedLocation.buildInfoPlaceholder')}
+        rightComponent={hasFloor && <PhotoUploadIcon />}
+      />
+      {hasFloor && (
+        <>
+          <FloorNumberInput control={control} />
+          <FilteredInput
+            control={control}
+            name="apartmentNumber"
+            label={t('savedLocation.apartment')}
+            placeholder={t('savedLocation.apartmentPlaceholder')}
+          />
+        </>
+      )}
+      <FilteredInput
+        control={control}
+        name="additionalInstruction"
+        label={t('savedLocation.additionalInstruction')}
+        placeholder={t('savedLocation.additionalInfoPlaceholder')}
+      />
+      <BottomButton
+        testID="submitButton"
+        buttonText={t('savedLocation.save')}
+        onPress={() => void submit()}
+        disabled={isSaving}
+        isLoading={isSaving}
+      />
+      <WhiteBottomButton
+        buttonText={t(locationName ? 'savedLocation.deleteLocation' : 'savedLocation.cancel')}
+        onPress={locationName ? () => setIsDeleting(true) : skip}
+      />
+      {isDeleting && !!locationName && savedLocationId !== undefined && (
+        <DeleteSavedLocationConfirmation
+          id={savedLocationId}
+          name={locationName}
+          closePopup={() => setIsDeleting(false)}
+        />
+      )}
+    </FormScrollView>
+  )
+}
+
+function KindIcon({ kind, isChosen }: { kind: Kind; isChosen: boolean }) {
+  const { white, deepRed } = useColors()
+  const color = isChosen ? white : deepRed
+  if (kind === 'Home') return <LocationHomeIcon color={color} width={19} height={16} />
+  return kind === 'Work' ? <SuitcaseIcon fillColor={color} size={16} /> : <CompassIcon fillColor={color} size={16} />
+}
+
+const useSavedLocationStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { padding: 20 },
+  head: { ...text.name, marginTop: 20, marginBottom: 12, color: palette.maroon },
+  kinds: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 28 },
+}))

@@ -1,0 +1,65 @@
+import { useEffect, useRef } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import {
+  refreshSavedLocations,
+  useCreateSavedLocationMutation,
+  useUpdateSavedLocationMutation,
+} from '../../../api/places'
+import { getDeliveryLocation } from '../../../selectors/location'
+import { savedLocationCreateValid } from '../../../state/analytics'
+import { selectedLocationUri } from '../../../state/location'
+import { confirmDeliveryLocation, savedLocationAsync } from '../../../state/locationRequests'
+import type { RootRoutes } from '../../../types/routes'
+import type { SavedLocationFields } from './useSavedLocationForm'
+
+/** What the two buttons of the form do. The order goes on with the point that the route brings, else the chosen one. */
+export function useSaveLocation(route: RootRoutes['SavedLocationForm']) {
+  const { uri, replaceTo, locationName, savedLocationId, latitude, longitude } = route
+  const dispatch = useDispatch()
+  const stored = useSelector(getDeliveryLocation)
+  const create = useCreateSavedLocationMutation()
+  const update = useUpdateSavedLocationMutation()
+
+  // Whoever skips or leaves has gone another way: the answer of a save that still runs leads nowhere.
+  const awaited = useRef(0)
+  useEffect(() => () => void (awaited.current = -1), [])
+
+  const point = latitude !== undefined && longitude !== undefined ? { latitude, longitude } : stored
+
+  async function save(fields: SavedLocationFields, name: string) {
+    if (!point) return
+    const isEdit = !!locationName && savedLocationId !== undefined
+    const place = {
+      name,
+      buildingInfo: fields.buildingInformation ?? '',
+      additionalInfo: fields.additionalInstruction ?? '',
+      apartmentNumber: fields.apartmentNumber,
+      latitude: point.latitude,
+      longitude: point.longitude,
+      ...(fields.floorNumber && { floorNumber: Number(fields.floorNumber) }),
+    }
+    const turn = ++awaited.current
+    const picture = stored?.uri && !isEdit ? { uri: stored.uri } : undefined
+    // The server keeps what an update doesn't name: a floor that was emptied must be said.
+    const emptied = route.floorNumber && !fields.floorNumber ? { floorNumber: null } : undefined
+    const saved = await (
+      isEdit
+        ? update.mutateAsync({ savedLocationId, payload: { deliveryLocation: { ...place, ...emptied } } })
+        : create.mutateAsync({ deliveryLocation: { ...place, ...picture } })
+    ).catch(() => undefined)
+    if (!saved) return
+    void refreshSavedLocations()
+    if (awaited.current !== turn) return
+    dispatch(savedLocationAsync(saved, replaceTo))
+    if (!isEdit) dispatch(savedLocationCreateValid())
+  }
+
+  function skip() {
+    if (!point) return
+    awaited.current++
+    if (uri) dispatch(selectedLocationUri(uri))
+    dispatch(confirmDeliveryLocation(point, replaceTo))
+  }
+
+  return { save, skip, isSaving: create.isPending || update.isPending }
+}
