@@ -13,6 +13,8 @@ type Props = Omit<TouchableProps, 'children' | 'style'> & {
   /** Stands over the picture. */
   overPicture?: ReactNode
   end?: ReactNode
+  /** A drawing at the end that is pressed with the rest. */
+  sign?: ReactNode
   height?: number
   isSelected?: boolean
   style?: StyleProp<ViewStyle>
@@ -25,6 +27,7 @@ export function PictureRow({
   uri,
   overPicture,
   end,
+  sign,
   height = 65,
   isSelected = false,
   style,
@@ -43,6 +46,7 @@ export function PictureRow({
         </Text>
         {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}
       </View>
+      {sign && <View style={styles.end}>{sign}</View>}
     </>
   )
   // The control at the end stands beside the pressed area: screen readers find no button within a button.

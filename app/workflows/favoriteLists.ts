@@ -93,19 +93,24 @@ function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavorite
   say('favoritesScreen.listRemoved')
 }
 
-// What is in them. The stored lists follow with the next answer of the server.
+// What is in them.
+
+/** The next save begins from the stored lists and sends them whole: with old ones it would take back this one. */
+function* saveEntries(endpoint: ApiEndpoint, favoriteListProductBatch: object) {
+  if (!(yield* change(endpoint, { favoriteListProductBatch }))) return
+  say('favoritesScreen.savedChanges')
+  yield* put(setFavoriteListsAsync())
+}
 
 function* handleAddFavoriteProductToLists({ payload }: ReturnType<typeof addFavoriteProductToListsAsync>) {
   const favoriteListProductBatch = { ...payload, favoriteListIds: yield* select(getCurrentProductListsForBatch) }
-  const endpoint = favoriteLists.updateFavoriteListProductBatches()
-  if (yield* change(endpoint, { favoriteListProductBatch })) say('favoritesScreen.savedChanges')
+  yield* saveEntries(favoriteLists.updateFavoriteListProductBatches(), favoriteListProductBatch)
 }
 
 function* handleUpdateFavoriteListProductQuantity() {
   const favoriteListProductBatch = yield* select(getFavoriteListProductsForBatch)
   if (favoriteListProductBatch.length === 0) return
-  const endpoint = favoriteLists.updateFavoriteListProductQuantityBatches()
-  if (yield* change(endpoint, { favoriteListProductBatch })) say('favoritesScreen.savedChanges')
+  yield* saveEntries(favoriteLists.updateFavoriteListProductQuantityBatches(), favoriteListProductBatch)
 }
 
 function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof deleteFavoriteListItemsAsync>) {

@@ -1,15 +1,21 @@
-import { memo, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ComboCounter } from '../../components/ComboCounter'
+import { useSelector } from 'react-redux'
+import { useIsGroupOrderActive } from '../../api/activeCart'
+import { FavoriteProduct } from '../../components/favorites/FavoriteProduct'
 import { RTLComponent } from '../../components/RTLComponent'
+import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
+import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useComboCounter } from '../../hooks/useComboCounter'
 import { BackIcon } from '../../icons/arrows'
+import { ComboIcon } from '../../icons/menu'
 import { CloseIcon } from '../../icons/signs'
 import { Picture } from '../../platform/Picture'
+import { getUserCanUseDynamicFavoriteList } from '../../selectors/favorites'
+import { text } from '../../theme/text'
 import type { OneTimeWindow } from '../../types/catalogue'
 import { getProductImageDimensions } from '../../utils/layoutSizes'
 
@@ -20,23 +26,28 @@ type Props = {
   isProductCombo?: boolean
   /** The new design: as wide as the screen. */
   isImmersiveDesign?: boolean
-  /** The heart. */
-  children?: ReactNode
+  productId: number
+  productQuantity: number
 }
 
 /** The whole picture of the dish, with the ways out of the page and into the favourites. */
-export const ItemImage = memo(function ItemImage({
+export function ItemImage({
   imageUrl,
   onCloseItem,
   oneTimeSchedule,
   isProductCombo = false,
   isImmersiveDesign = false,
-  children,
+  productId,
+  productQuantity,
 }: Props) {
   const { t } = useTranslateText()
+  const { maroon } = useColors()
   const { top } = useSafeAreaInsets()
   const styles = useItemImageStyles()
   const timeLeft = useComboCounter(isProductCombo ? oneTimeSchedule : undefined)
+  const hasLists = useSelector(getUserCanUseDynamicFavoriteList)
+  const isGroupOrderActive = useIsGroupOrderActive()
+  const hasHeart = hasLists && !isGroupOrderActive && !isProductCombo
   return (
     <View style={[styles.frame, getProductImageDimensions(isImmersiveDesign)]}>
       {!!imageUrl && <Picture isUrgent uri={imageUrl} fit="contain" />}
@@ -48,18 +59,26 @@ export const ItemImage = memo(function ItemImage({
         >
           <RTLComponent>{isImmersiveDesign ? <BackIcon /> : <CloseIcon />}</RTLComponent>
         </Touchable>
-        {children}
+        {hasHeart && (
+          <FavoriteProduct
+            productId={productId}
+            quantity={productQuantity}
+            size={isImmersiveDesign ? 30 : 26}
+            style={styles.disc}
+          />
+        )}
       </View>
       {!!timeLeft && (
         <View style={styles.badge}>
-          <ComboCounter text={timeLeft} />
+          <Text style={styles.timeLeft}>{timeLeft}</Text>
+          <ComboIcon color={maroon} />
         </View>
       )}
     </View>
   )
-})
+}
 
-export const useItemImageStyles = createPaletteStyles(palette => ({
+const useItemImageStyles = createPaletteStyles(palette => ({
   frame: { overflow: 'hidden' },
   signs: { position: 'absolute', top: 10, start: 10, end: 10, flexDirection: 'row', justifyContent: 'space-between' },
   disc: {
@@ -71,5 +90,17 @@ export const useItemImageStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
     boxShadow: `0 2px 6px ${palette.shadowBlack}`,
   },
-  badge: { position: 'absolute', bottom: 10, start: 10 },
+  badge: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 6,
+    paddingHorizontal: 10,
+    borderRadius: 3,
+    backgroundColor: palette.whiteAlpha(0.8),
+  },
+  timeLeft: { ...text.body, ...text.medium, color: palette.maroon },
 }))

@@ -1,4 +1,3 @@
-import type { RefObject } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { getProductOptions } from '../../selectors/itemOptions'
@@ -15,17 +14,13 @@ import type { Item } from './useItem'
 import { useDietaryInfo } from './useDietaryInfo'
 import { VariationSection } from './VariationSection'
 
-/** Where the page finds its sections when it scrolls to one. */
-export type Places = Record<SectionName, View | null>
-
-type Props = { item: Item; isReady: boolean; places: RefObject<Places> }
+type Props = { item: Item; isReady: boolean; hold: (name: SectionName) => (view: View | null) => void }
 
 /** What can be changed about the dish, and what it is made of. */
-export function ItemSections({ item, isReady, places }: Props) {
+export function ItemSections({ item, isReady, hold }: Props) {
   const { product, variationItem, similarItems, itemVariations, suggestedProducts } = item
   const hasOptions = useSelector((state: RootState) => getProductOptions(state, product.id).length > 0)
   const dietary = useDietaryInfo(product)
-  const hold = (name: SectionName) => (view: View | null) => void (places.current[name] = view)
   const showTitle = [similarItems, itemVariations, suggestedProducts].some(({ length }) => length > 0) || hasOptions
   return (
     <Section showTitle={showTitle}>

@@ -1,15 +1,16 @@
 import { useCallback, useRef, useState } from 'react'
-import { View, type ScrollView } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { getProductImageDimensions } from '../../utils/layoutSizes'
 import { ItemImage } from './ItemImage'
-import { ItemSections, type Places } from './ItemSections'
+import { ItemSections } from './ItemSections'
 import { NutritionalAndAllergenInfo, type SectionName } from './NutritionalAndAllergenInfo'
 import { ProductOrderControls } from './ProductOrderControls'
 import type { PageProps } from './ProductPage'
 import { useDietaryInfo } from './useDietaryInfo'
+import { useSectionScroll } from './useSectionScroll'
 
 const PICTURE = getProductImageDimensions(true).height
 
@@ -21,22 +22,16 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
   const { isShown: hasDietaryInfo } = useDietaryInfo(product)
   const [isStuck, setIsStuck] = useState(false)
 
-  const scroll = useRef<ScrollView>(null)
-  const start = useRef<View>(null)
+  const { scroll, start, hold, scrollTo } = useSectionScroll<SectionName>()
   const controls = useRef<View>(null)
-  const places = useRef<Places>({ allergens: null, nutrition: null, dietary: null })
-
-  const scrollToSection = useCallback((name: SectionName) => {
-    start.current?.measureInWindow((_x, startTop) =>
-      controls.current?.measureInWindow((_left, _top, _width, height) =>
-        places.current[name]?.measureInWindow((_sectionLeft, sectionTop) => {
-          // Below the controls, which lie over the upper end of the page.
-          const room = name === 'nutrition' ? Math.max(200, height) : height
-          scroll.current?.scrollTo({ y: sectionTop - startTop - room, animated: true })
-        }),
+  const showSection = useCallback(
+    (name: SectionName) =>
+      // Below the controls, which lie over the upper end of the page.
+      controls.current?.measureInWindow((_x, _top, _width, height) =>
+        scrollTo(name, name === 'nutrition' ? Math.max(200, height) : height),
       ),
-    )
-  }, [])
+    [scrollTo],
+  )
 
   return (
     <StickyScrollView
@@ -55,6 +50,8 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
             imageUrl={variationItem.transparentImageUrl}
             oneTimeSchedule={product.oneTimeSchedule}
             onCloseItem={onCloseItem}
+            productId={variationItem.id}
+            productQuantity={item.quantity}
           />
         </View>
       }
@@ -64,8 +61,8 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
         </View>
       }
     >
-      <NutritionalAndAllergenInfo product={variationItem} hasDietaryInfo={hasDietaryInfo} onPress={scrollToSection} />
-      <ItemSections item={item} isReady={isReady} places={places} />
+      <NutritionalAndAllergenInfo product={variationItem} hasDietaryInfo={hasDietaryInfo} onPress={showSection} />
+      <ItemSections item={item} isReady={isReady} hold={hold} />
     </StickyScrollView>
   )
 }

@@ -73,9 +73,9 @@ const useModificationStyles = createPaletteStyles(palette => ({
   stacked: { flexDirection: 'column-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   active: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   disabled: { opacity: 0.5 },
-  content: { flexGrow: 1, flexShrink: 1, alignItems: 'center', gap: 6 },
+  content: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
   // Centred between the edges, not beside the tick.
-  beside: { marginEnd: 24 },
+  beside: { alignSelf: 'stretch', marginEnd: 24 },
   price: { ...text.body, color: palette.deepRed },
   title: { ...text.body, ...text.medium, textAlign: 'center', color: palette.maroon },
 }))

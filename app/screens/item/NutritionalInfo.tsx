@@ -1,10 +1,11 @@
 import { Accordion } from '../../components/Accordion'
 import { CaloriesReference } from '../../components/item/CaloriesReference'
 import { FactRow } from '../../components/item/FactRow'
+import type { NutritionFact } from '../../components/item/NutritionFacts'
 import { useTranslateText } from '../../contexts/locale'
 import { getLocalisedNumber } from '../../i18n/numbers'
 import type { Product } from '../../types/catalogue'
-import { useCaloriesUnit, useCombinedCalories, useCombinedNutritionalInfo, type NutritionFact } from './facts'
+import { useCaloriesUnit, useCombinedCalories, useCombinedNutritionalInfo } from './facts'
 
 /** The table of nutrition of the new page. */
 export function NutritionalInfo({ product }: { product: Product }) {

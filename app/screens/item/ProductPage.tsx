@@ -4,6 +4,7 @@ import { goBack } from '../../platform/navigation'
 import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
 import { getProductOptions } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
+import { ItemCard } from './classic/ItemCard'
 import { MenuItemCard } from './MenuItemCard'
 import { useClearConfigured, useConfiguredLine } from './useConfiguredLine'
 import type { Item } from './useItem'
@@ -44,5 +45,6 @@ export function ProductPage(props: Props) {
       clear()
       goBack()
     })
-  return <MenuItemCard {...props} onCloseItem={onCloseItem} isReady={isReady} />
+  const Page = isNewDesign ? MenuItemCard : ItemCard
+  return <Page {...props} onCloseItem={onCloseItem} isReady={isReady} />
 }

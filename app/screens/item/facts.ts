@@ -1,11 +1,12 @@
 import { useMemo } from 'react'
 import { useSelector } from 'react-redux'
+import type { NutritionFact } from '../../components/item/NutritionFacts'
 import { useTranslateText } from '../../contexts/locale'
 import { getTranslatedCalories } from '../../i18n/nutrition'
 import { getNutritionalInformationTranslations } from '../../selectors/configuration'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
-import type { NutritionRow, Product } from '../../types/catalogue'
+import type { Product } from '../../types/catalogue'
 import { getAllergenLabels, getDynamicAllergensWithOptions } from '../../utils/allergens'
 import { getOptionCalories } from '../../utils/itemOptions'
 import { combineNutritionInformationWithOptions } from '../../utils/nutrition'
@@ -16,8 +17,6 @@ import { combineNutritionInformationWithOptions } from '../../utils/nutrition'
 const getCaloriesOfChoices = (state: RootState) => getOptionCalories(getNonBasketLineOptions(state))
 
 export const useCombinedCalories = ({ calories }: Product) => (calories ?? 0) + useSelector(getCaloriesOfChoices)
-
-export type NutritionFact = Omit<NutritionRow, 'macros'> & Partial<Pick<NutritionRow, 'macros'>>
 
 /** The rows of the dish, and one for each choice, the defaults included. */
 export function useCombinedNutritionalInfo({ nutritionalInformation, options }: Product) {

@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { createPaletteStyles } from '../contexts/paletteStyles'
+import { text } from '../theme/text'
+import { filterBadWords } from '../utils/textFilters'
+import { InputText, type InputTextProps } from './InputText'
+import { Text } from './Text'
+
+type Props = Pick<InputTextProps, 'inputLabel' | 'inputLabelSize' | 'placeholder' | 'maxLength' | 'testID'> & {
+  value: string
+  onChangeText: (name: string) => void
+  /** Takes the place of a name that may not appear, and is selected, so that the next letter replaces it. */
+  replacement: string
+  /** Says so. */
+  warning: string
+  onSubmitEditing?: () => void
+}
+
+const WARNING_TIME = 4000
+
+/** A name that others may read. */
+export function NameField({ value, onChangeText, replacement, warning, ...input }: Props) {
+  const styles = useNameFieldStyles()
+  const [isWarned, setIsWarned] = useState(false)
+  const [isSelected, setIsSelected] = useState(false)
+
+  useEffect(() => {
+    if (!isWarned) return
+    const timer = setTimeout(() => setIsWarned(false), WARNING_TIME)
+    return () => clearTimeout(timer)
+  }, [isWarned])
+
+  function change(typed: string) {
+    const isBad = filterBadWords(typed)
+    setIsWarned(isBad)
+    setIsSelected(isBad)
+    onChangeText(isBad ? replacement : typed)
+  }
+
+  return (
+    <View>
+      <InputText
+        lastField
+        selectTextOnFocus
+        textTheme="dark"
+        textContentType="name"
+        returnKeyType="done"
+        value={value}
+        onChangeText={change}
+        selection={isSelected ? { start: 0, end: value.length } : undefined}
+        {...input}
+      />
+      {isWarned && (
+        <Text accessibilityRole="alert" style={styles.warning}>
+          {warning}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const useNameFieldStyles = createPaletteStyles(palette => ({
+  warning: { ...text.caption, marginTop: -12, marginBottom: 12, color: palette.maroon },
+}))

@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+import { useTranslateText } from '../../contexts/locale'
+import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { HomeFavoriteIcon } from '../../icons/menu'
+import { navigate } from '../../platform/navigation'
+import { errorsSelector } from '../../selectors/errors'
+import { getCurrentProductListsForBatch, getFavoriteLists } from '../../selectors/favorites'
+import { isUserAuthenticated } from '../../selectors/session'
+import { productHeartIconPressed } from '../../state/analytics'
+import { filterAndCopyListsByFavoriteProduct, setFavoriteListsAsync } from '../../state/favorites'
+import { Touchable, type TouchableProps } from '../Touchable'
+import { AddFavoriteListModal } from './AddFavoriteListModal'
+import { AddNewFavoriteListModal } from './AddNewFavoriteListModal'
+
+type Props = {
+  productId: number
+  /** For a list that the product enters. */
+  quantity: number
+  size: number
+  style?: TouchableProps['style']
+}
+
+/** One sheet leaves before the next one comes. */
+const PAUSE = 400
+
+/** The heart of a product: filled when it is in one of the customer's lists. */
+export function FavoriteProduct({ productId, quantity: chosen, size, style }: Props) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const lists = useSelector(getFavoriteLists)
+  const isFavorite = useSelector(getCurrentProductListsForBatch).length > 0
+  const isSignedIn = useSelector(isUserAuthenticated)
+  const [open, setOpen] = useState<'lists' | 'newList'>()
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useErrorHandler(useSelector(errorsSelector)?.errors, undefined, t('favoritesScreen.errorTitle'))
+
+  useEffect(() => void dispatch(setFavoriteListsAsync()), [dispatch])
+  useEffect(() => void dispatch(filterAndCopyListsByFavoriteProduct(productId)), [dispatch, lists, productId])
+  useEffect(() => () => clearTimeout(pause.current), [])
+
+  const scale = useSharedValue(1)
+  const beat = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+
+  function press() {
+    scale.set(withSequence(withTiming(0.7, { duration: 0 }), withSpring(1, { damping: 6, stiffness: 180 })))
+    if (!isSignedIn) {
+      navigate('Auth', { screen: 'Login' })
+      return
+    }
+    setOpen('lists')
+    dispatch(productHeartIconPressed())
+  }
+
+  const close = () => setOpen(undefined)
+  const change = (next: typeof open) => () => {
+    close()
+    pause.current = setTimeout(() => setOpen(next), PAUSE)
+  }
+  // A line that is about to be removed still shows 0.
+  const favorite = { productId, quantity: Math.max(1, chosen) }
+
+  return (
+    <>
+      <Touchable
+        accessibilityLabel={t('favoritesScreen.favorite')}
+        aria-pressed={isFavorite}
+        onPress={press}
+        style={style}
+      >
+        <Animated.View style={beat}>
+          <HomeFavoriteIcon size={size} fillHeart={isFavorite} />
+        </Animated.View>
+      </Touchable>
+      <AddFavoriteListModal
+        {...favorite}
+        showListModal={open === 'lists'}
+        closeListModal={close}
+        showAddNewListModal={change('newList')}
+      />
+      <AddNewFavoriteListModal
+        {...favorite}
+        showModal={open === 'newList'}
+        closeModal={close}
+        onBackPress={change('lists')}
+      />
+    </>
+  )
+}
