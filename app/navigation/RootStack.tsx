@@ -29,6 +29,7 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   Auth: () => import('./AuthStack').then(file => file.AuthStack),
   GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
   Location: () => import('../screens/location/Location').then(screen => screen.DeliveryLocation),
+  PickupLocationList: () => import('../screens/location/PickupLocationList').then(screen => screen.PickupLocation),
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

@@ -45,7 +45,8 @@ export type RootRoutes = {
   Location: SavedLocationParameters | undefined
   BasketPreview: undefined
   GroupOrderBasketPreview: undefined
-  PickupLocationList: { replaceTo?: RouteName } | undefined
+  /** Handed on from the map and back to it. */
+  PickupLocationList: SavedLocationParameters | undefined
   Payment: undefined
   PayWithCard: { savedCard?: PaymentCard; onBack?: () => void } | undefined
   Profile: undefined

@@ -127,7 +127,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   }
 
   // Who changes the branch while paying comes back to the payment.
-  const openList = () => navigation.push('PickupLocationList', replaceTo && { replaceTo })
+  const openList = () => navigation.push('PickupLocationList', route.params)
 
   const isAccurate = useSelector(getIfLocationAccurate)
   const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'

@@ -4,13 +4,14 @@ import type { TakePicture } from '../../contexts/region'
 import { useEstimateCart } from '../../hooks/useEstimateCart'
 import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { getHasSavedLocationsEnabled, getShowSavedLocationsEditMapFlow } from '../../selectors/location'
-import { getIsCurbsideOn, getSelectedRestaurant } from '../../selectors/orderFlow'
+import { getSelectedRestaurant } from '../../selectors/orderFlow'
 import { setOrderFlow, setUserShouldEditMapSnapshot } from '../../state/location'
-import { confirmDeliveryLocation, confirmRestaurant } from '../../state/locationRequests'
+import { confirmDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import type { SavedLocationParameters } from '../../types/routes'
+import { useOrderFromBranch } from './useOrderFromBranch'
 
 type Props = {
   orderingFlow: OrderFlow
@@ -24,30 +25,17 @@ type Props = {
 export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: point, takePicture }: Props) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
-  // For a branch that gives no estimates, and for a delivery, it only forgets the one of an earlier choice.
+  const orderFromBranch = useOrderFromBranch(parameters?.replaceTo)
+  // For a delivery it only forgets the estimate of an earlier choice.
   const askKitchen = useEstimateCart()
   const [isBusy, setIsBusy] = useState(false)
   const isReplacedByForm = useRef(false)
   const replaceTo = parameters?.replaceTo
 
-  function onPickupConfirmPress() {
-    dispatch(setOrderFlow(orderingFlow))
+  function confirmBranch(flow: OrderFlow) {
+    dispatch(setOrderFlow(flow))
     const branch = getSelectedRestaurant(store.getState())
-    if (!branch) return
-    // The tick may still be on from another branch.
-    const isBroughtToCar =
-      getIsCurbsideOn(store.getState()) &&
-      branch.acceptingCurbsideOrders !== false &&
-      store.getState().lineItems.length > 0
-    const target = isBroughtToCar ? 'SavedCars' : replaceTo
-    void askKitchen(branch, () => dispatch(confirmRestaurant(branch, target, 'navigateToBasketPreview')))
-  }
-
-  function onZolkThruConfirmPress() {
-    dispatch(setOrderFlow('online_drive_thru'))
-    const branch = getSelectedRestaurant(store.getState())
-    if (branch)
-      void askKitchen(undefined, () => dispatch(confirmRestaurant(branch, replaceTo, 'navigateToBasketPreview')))
+    if (branch) orderFromBranch(branch, flow)
   }
 
   /** The form of a saved place gets back what it gave, with the new point. Nothing is confirmed yet. */
@@ -79,5 +67,11 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
     takePicture(point, goOn, () => setIsBusy(false))
   }
 
-  return { isBusy, isReplacedByForm, onPickupConfirmPress, onZolkThruConfirmPress, onDeliveryConfirmPress }
+  return {
+    isBusy,
+    isReplacedByForm,
+    onPickupConfirmPress: () => confirmBranch(orderingFlow),
+    onZolkThruConfirmPress: () => confirmBranch('online_drive_thru'),
+    onDeliveryConfirmPress,
+  }
 }
