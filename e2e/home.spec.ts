@@ -49,20 +49,6 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   expect(await getTop()).toBe(topBelow)
 })
 
-test('the customer chooses how to order, and changes it later', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
-  await page.getByRole('button', { name: 'Choose a restaurant' }).click()
-  const channel = page.getByTestId('ChannelPicker')
-  await expect(channel).toHaveText('Pickup')
-
-  await channel.click()
-  await expect(page.getByRole('radio', { name: 'Pickup from a restaurant' })).toBeChecked()
-  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
-  await page.getByRole('button', { name: 'Choose an address' }).click()
-  await expect(channel).toHaveText('Delivery')
-})
-
 test('a link to a branch begins an order there', async ({ page, app }) => {
   await app.open('/store/11')
   await page.getByRole('button', { name: 'Start your order' }).click()

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const getChannel = (page: Page) => page.getByTestId('ChannelPicker')
+const getState = (page: Page) => page.evaluate(() => JSON.stringify(tarven.store.getState()))
+
+/** Pulls the map, as a finger does, and lets go once it rests. */
+async function pullMap(page: Page, x: number, y: number) {
+  await page.mouse.move(195, 350)
+  await page.mouse.down()
+  await page.mouse.move(195 + x, 350 + y, { steps: 8 })
+  await page.waitForTimeout(100)
+  await page.mouse.up()
+}
+
+test('from the first question to a branch, then to an address on the map, and a look around changes nothing', async ({
+  page,
+  app,
+}) => {
+  await app.open()
+  await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
+  await page.getByRole('button', { name: 'Choose a restaurant' }).click()
+
+  // A pin and its card are one.
+  await page.getByRole('button', { name: 'Sulaimaniyah', exact: true }).click()
+  await page.getByRole('button', { name: /^Sulaimaniyah Riyadh/ }).click()
+  await page.getByRole('button', { name: 'Order Here' }).click()
+  const channel = getChannel(page)
+  await expect(channel).toContainText('Sulaimaniyah, Riyadh')
+
+  await channel.click()
+  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
+  await expect(confirm).toBeEnabled()
+  await pullMap(page, 0, 60)
+  await expect(confirm).toBeEnabled()
+  await confirm.click()
+  await expect(channel).toContainText('Delivery')
+  await expect(confirm).toBeHidden()
+
+  // Another channel is only looked at: the address is still there.
+  const before = await page.evaluate(
+    () => JSON.stringify(tarven.store.getState()).match(/"deliveryLocation":{[^}]*}/)?.[0],
+  )
+  expect(before).toContain('latitude')
+  await channel.click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  await page.getByRole('radio', { name: 'Pickup', exact: true }).click()
+  await expect(page.getByRole('button', { name: /^Olaya Riyadh/ })).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(channel).toContainText('Delivery')
+  await expect.poll(() => getState(page)).toContain(before)
+})
+
+test('without a position the customer finds a branch by its name', async ({ page, app }) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (_, fail) =>
+      fail?.({ code: 1, message: 'denied' } as GeolocationPositionError)
+    navigator.geolocation.watchPosition = (_, fail) => (
+      fail?.({ code: 1, message: 'denied' } as GeolocationPositionError),
+      1
+    )
+  })
+  await app.open()
+  await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
+  await page.getByRole('button', { name: 'Choose a restaurant' }).click()
+  await page.getByRole('button', { name: 'Search manually' }).click()
+  await page.getByRole('button', { name: 'OK', exact: true }).click()
+  await page.getByRole('textbox', { name: 'City, Branch' }).fill('jedd')
+  await expect(page.getByRole('button', { name: /^Olaya Riyadh/ })).toBeHidden()
+  await page.getByRole('button', { name: /^Balad Jeddah/ }).click()
+  await page.getByRole('button', { name: 'Order Here' }).click()
+  await expect(getChannel(page)).toContainText('Balad, Jeddah')
+})
