@@ -40,7 +40,7 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   await page.waitForFunction(() => JSON.stringify(tarven.store.getState()).includes('"isHeroSectionAwaited":false'))
   expect(await getTop()).toBe(top)
 
-  await page.mouse.move(200, 600)
+  await page.mouse.move(200, 700)
   await page.mouse.wheel(0, 900)
   await expect(burger).not.toBeInViewport()
   const topBelow = await getTop()
@@ -85,10 +85,68 @@ test('pictures that were lost with the connection come back with it', async ({ p
   await context.setOffline(true)
   await page.getByRole('button', { name: 'OK', exact: true }).click()
   await page.getByRole('tab', { name: 'Drinks' }).click()
+  await expect(page.getByRole('button', { name: 'Classic Burger' })).toHaveCount(0)
   const picture = page.getByRole('button', { name: 'Lemon Mint' }).locator('img')
   await expect(picture).toBeHidden()
   await context.setOffline(false)
   await expect(picture).toBeVisible()
+})
+
+test('"back" closes a dialog, and only then leaves; the focus returns to what opened it', async ({ page, app }) => {
+  await page.goto('about:blank')
+  await app.open()
+  const dialog = page.getByRole('dialog')
+  await expect(dialog).toBeVisible()
+  await page.goBack()
+  await expect(dialog).toHaveCount(0)
+
+  const channel = page.getByTestId('ChannelPicker')
+  await channel.focus()
+  await page.keyboard.press('Enter')
+  await expect(dialog).toBeVisible()
+  await page.goBack()
+  await expect(dialog).toHaveCount(0)
+  await expect(channel).toBeFocused()
+  await page.evaluate(() => history.back())
+  await page.waitForURL('about:blank')
+})
+
+test('a picture that the server refused is asked for again', async ({ page, app }) => {
+  let refusals = 0
+  await page.route('**/pictures/product/101/**', route =>
+    ++refusals === 1 ? route.fulfill({ status: 503 }) : route.continue(),
+  )
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  const picture = page.getByRole('button', { name: 'Classic Burger' }).locator('img')
+  await expect(picture).toBeHidden()
+  await expect(picture).toBeVisible({ timeout: 8000 })
+  await expect(picture).toHaveCSS('opacity', '1')
+})
+
+test('categories follow the mouse, and choices the arrow keys', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('radio', { name: 'Deliver to an address' }).focus()
+  await page.keyboard.press('ArrowDown')
+  await expect(page.getByRole('radio', { name: 'Pickup from a restaurant' })).toBeChecked()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+
+  const [all, burgers, last] = ['All', 'Burgers', 'Drinks'].map(name => page.getByRole('tab', { name, exact: true }))
+  await all!.hover()
+  await page.mouse.wheel(0, 2000)
+  await expect(last!).toBeInViewport({ ratio: 1 })
+  const place = (await last!.boundingBox())!
+  await page.mouse.move(place.x + 20, place.y + 10)
+  await page.mouse.down()
+  await page.mouse.move(place.x + 300, place.y + 10, { steps: 5 })
+  await page.mouse.up()
+  await expect(last!).not.toBeInViewport()
+  await expect(all!).toHaveAttribute('aria-selected', 'true')
+
+  await all!.focus()
+  await page.keyboard.press('ArrowRight')
+  await expect(burgers!).toBeFocused()
+  await expect(burgers!).toHaveAttribute('aria-selected', 'true')
 })
 
 test('the second tap of a double tap belongs to the first', async ({ page, app }) => {
@@ -160,7 +218,7 @@ for (const [locale, skip, soldOut] of [
       await button.click()
       await expect(page.getByRole('dialog')).toHaveCount(0)
       await check()
-      await page.mouse.move(200, 600)
+      await page.mouse.move(200, 700)
       await page.mouse.wheel(0, 9000)
       await page.getByRole('button', { name: soldOut }).click()
       await check()

@@ -4,7 +4,7 @@ import { Text } from './Text'
 import { getReach, Touchable } from './Touchable'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import { scrollRow } from '../platform/scrollRow'
+import { followMouse, scrollRow } from '../platform/scrollRow'
 import type { ItemsFilter } from '../types/catalogue'
 import { screenWidth } from '../utils/layoutSizes'
 
@@ -33,6 +33,7 @@ export function FilterButtons({ filters, getName, onPress, selectedCategory, lab
     const place = places.current[selectedCategory]
     if (row.current && place) scrollRow(row.current, place.x + (place.width - screenWidth) / 2)
   }, [selectedCategory])
+  useEffect(() => (row.current ? followMouse(row.current) : undefined), [])
 
   return (
     <ScrollView

@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { Pressable as GesturePressable } from 'react-native-gesture-handler'
+import { followArrowKey } from '../platform/keyboardFocus'
 
 /** What a finger needs to hit, each way. */
 const FINGER = 44
@@ -30,12 +31,12 @@ export type TouchableProps = AccessibilityProps &
     enableGestureTouch?: boolean
   }
 
-/** The toolkit hears the space bar on buttons alone; a browser's customers choose rows and tabs with it, too. */
-const hearSpaceBar = (onPress: () => void) => ({
+/** The toolkit hears the space bar on buttons alone; a browser's customers choose rows and tabs with it and the arrows. */
+const hearKeys = (onPress: () => void) => ({
   onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-    if (event.key !== ' ') return
+    if (event.key === ' ') onPress()
+    else if (!followArrowKey(event.key)) return
     event.preventDefault()
-    onPress()
   },
 })
 
@@ -58,7 +59,7 @@ export function Touchable({
       onPress={() => onPress?.()}
       style={({ pressed }) => [style, pressed && pressedLooks[pressedLook]]}
       {...props}
-      {...(isWeb && role !== 'button' && onPress && !props.disabled && hearSpaceBar(onPress))}
+      {...(isWeb && role !== 'button' && onPress && !props.disabled && hearKeys(onPress))}
     >
       {reach > 0 && <View style={{ position: 'absolute', top: -reach, bottom: -reach, start: -reach, end: -reach }} />}
       {children}

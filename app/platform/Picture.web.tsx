@@ -1,11 +1,12 @@
 import type { SyntheticEvent } from 'react'
-import type { PictureProps } from './Picture.types'
+import { FADE, getPause, type PictureProps } from './Picture.types'
 
 /** The toolkits' own pictures are several elements each and are drawn twice: too much for hundreds of them. */
 export const Picture = ({ uri, isUrgent = false, fit = 'cover', testID }: PictureProps) => (
   <img
     // A new element, so that the old picture doesn't stand there until the new one is loaded.
     key={uri}
+    ref={showKept}
     data-testid={testID}
     src={uri}
     alt=""
@@ -13,17 +14,47 @@ export const Picture = ({ uri, isUrgent = false, fit = 'cover', testID }: Pictur
     decoding="async"
     loading={isUrgent ? 'eager' : 'lazy'}
     fetchPriority={isUrgent ? 'high' : 'auto'}
-    onError={waitForConnection}
-    style={{ position: 'absolute', top: 0, width: '100%', height: '100%', objectFit: fit, borderRadius: 'inherit' }}
+    onLoad={({ currentTarget }) => show(currentTarget)}
+    onError={askAgain}
+    // What it says of the picture changes with loading, and stays when the tile is drawn again.
+    style={{ ...style, objectFit: fit }}
   />
 )
 
-/** Without the browser's sign of a broken picture. One that was lost with the connection comes back with it. */
-function waitForConnection({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
+const style = {
+  position: 'absolute',
+  top: 0,
+  width: '100%',
+  height: '100%',
+  borderRadius: 'inherit',
+  opacity: 0,
+  transition: `opacity ${FADE}ms`,
+} as const
+
+function show(picture: HTMLImageElement) {
+  picture.style.visibility = ''
+  picture.style.opacity = '1'
+}
+
+/** One that the browser still has is there at once. */
+function showKept(picture: HTMLImageElement | null) {
+  if (!picture?.complete || picture.naturalWidth === 0) return
+  picture.style.transition = 'none'
+  show(picture)
+}
+
+const failures = new WeakMap<HTMLImageElement, number>()
+
+/** After a pause, or as soon as a lost connection is back. Hidden, for the browser would draw its sign of a broken picture. */
+function askAgain({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) {
   picture.style.visibility = 'hidden'
+  const times = (failures.get(picture) ?? 0) + 1
+  failures.set(picture, times)
   const load = () => {
-    picture.style.visibility = ''
-    picture.src = picture.getAttribute('src') ?? ''
+    clearTimeout(pause)
+    removeEventListener('online', load)
+    if (picture.isConnected) picture.src = picture.getAttribute('src') ?? ''
   }
-  window.addEventListener('online', load, { once: true })
+  const pause = setTimeout(load, getPause(times))
+  addEventListener('online', load)
 }

@@ -1,21 +1,30 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
+import { closeOnBack } from './backButton'
 import { DOUBLE_TAP } from './doubleTap'
 import type { TopLayerProps } from './TopLayer.types'
 
 /** The page draws modals in the order of their mounting: this one must be mounted only while it shows. */
 export function TopLayer({ label, onBack, children }: TopLayerProps) {
   const content = useRef<View>(null)
+  const goBack = useRef(onBack)
+  useLayoutEffect(() => {
+    goBack.current = onBack
+  })
+  useLayoutEffect(() => closeOnBack(() => goBack.current()), [])
   useLayoutEffect(() => {
     const element: unknown = content.current
+    const opener = document.activeElement
     // The toolkit would choose the first button, and the browser might draw a ring round it.
     content.current?.focus()
     return () => {
       if (element instanceof HTMLElement) fadeAway(element)
+      // The closing dialog still holds the focus back.
+      if (opener instanceof HTMLElement) setTimeout(() => opener.focus({ preventScroll: true }))
     }
   }, [])
   return (
-    <Modal transparent onRequestClose={onBack} accessibilityLabel={label}>
+    <Modal transparent accessibilityLabel={label}>
       <View ref={content} tabIndex={-1} style={styles.content}>
         {children}
       </View>

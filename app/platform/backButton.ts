@@ -8,3 +8,6 @@ export function onBackPress(handler: () => boolean) {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
   return () => subscription.remove()
 }
+
+/** Dialogs are modals here, and hear of the button by themselves. */
+export const closeOnBack = (_close: () => void) => () => undefined as void

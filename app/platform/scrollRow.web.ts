@@ -16,3 +16,48 @@ export function readRow({ contentOffset, contentSize, layoutMeasurement }: Nativ
 
 export const restingRow = { scrollSnapType: 'x mandatory' }
 export const restingCard = { scrollSnapAlign: 'center' }
+
+/** From so many points on the mouse drags, and doesn't press. */
+const DRAG = 5
+
+/** Lets the wheel and the drag of a mouse move the row: it has no scroll bar. Returns the way to stop. */
+export function followMouse(row: ScrollView) {
+  const element: unknown = row.getScrollableNode()
+  if (!(element instanceof HTMLElement)) return () => undefined
+  const listening = new AbortController()
+  const { signal } = listening
+  let last: number | undefined
+  let way = 0
+
+  const turn = (event: WheelEvent) => {
+    if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
+    const before = element.scrollLeft
+    element.scrollLeft += getComputedStyle(element).direction === 'rtl' ? -event.deltaY : event.deltaY
+    // At its end the page goes on.
+    if (element.scrollLeft !== before) event.preventDefault()
+  }
+  const press = (event: PointerEvent) => {
+    way = 0
+    last = event.pointerType === 'mouse' && event.button === 0 ? event.clientX : undefined
+  }
+  const move = ({ clientX, buttons }: PointerEvent) => {
+    if (last === undefined || buttons === 0) return
+    way += Math.abs(clientX - last)
+    element.scrollLeft -= clientX - last
+    last = clientX
+  }
+  // The click that a drag ends with comes right after it.
+  const release = () => {
+    last = undefined
+    setTimeout(() => (way = 0))
+  }
+  const click = (event: MouseEvent) => {
+    if (way > DRAG) event.stopPropagation()
+  }
+  element.addEventListener('wheel', turn, { signal, passive: false })
+  element.addEventListener('pointerdown', press, { signal })
+  addEventListener('pointermove', move, { signal })
+  addEventListener('pointerup', release, { signal })
+  element.addEventListener('click', click, { signal, capture: true })
+  return () => listening.abort()
+}

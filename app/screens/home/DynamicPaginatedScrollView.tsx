@@ -1,13 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState, type ComponentType, type Ref } from 'react'
-import {
-  Animated,
-  StyleSheet,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-} from 'react-native'
+import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent, type ScrollView } from 'react-native'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
@@ -45,16 +38,14 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
   const lastY = useRef(0)
   /** From there on the menu's header stays in its place. */
   const menuY = useRef(0)
-  const [scrollY] = useState(() => new Animated.Value(0))
   const [isHeroInSight, setIsHeroInSight] = useState(true)
+  const [isHeroBehindHeader, setIsHeroBehindHeader] = useState(true)
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset
     lastY.current = y
-    const isInSight = y < dynamicHeroHeight
-    // Each change draws the header again; below the carousel its colours stay.
-    if (isInSight || isHeroInSight) scrollY.setValue(y)
-    setIsHeroInSight(isInSight)
+    setIsHeroInSight(y < dynamicHeroHeight)
+    setIsHeroBehindHeader(y < (dynamicHeroHeight - headerSize) / 2)
     menuTiles.current?.showFrom(y - menuY.current)
   }
 
@@ -70,7 +61,7 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
       <CustomTransparentHeader
         onOrderFlowPress={onOrderFlowPress}
         heroesLength={heroesLength}
-        scrollY={scrollY}
+        isOverHero={heroesLength > 0 && isHeroBehindHeader}
         onPressLogo={scrollToTop}
       />
       <StickyScrollView

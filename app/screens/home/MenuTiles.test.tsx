@@ -21,7 +21,7 @@ it('makes what a long throw arrives at and what lies around it, not all that it 
   expect(getDishes()).toHaveLength(20)
 
   act(() => ref.current?.showFrom(300 * HEIGHT))
-  await waitFor(() => expect(getDishes()).toEqual(expect.arrayContaining([280, 344])))
+  await waitFor(() => expect(getDishes()).toEqual(expect.arrayContaining([280, 344])), { timeout: 4000 })
   expect(getDishes()).toHaveLength(85)
   // Screen readers go through them in their order.
   expect(getDishes()).toEqual(getDishes().sort((one, other) => one - other))

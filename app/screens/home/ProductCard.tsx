@@ -14,6 +14,8 @@ import { getCountry } from '../../selectors/countries'
 import { getProductSchedule } from '../../selectors/schedules'
 import type { RootState } from '../../state/rootReducer'
 import { backgroundGradient } from '../../theme/backgroundGradient'
+import { softShadow } from '../../theme/softShadow'
+import { text } from '../../theme/text'
 import type { Product } from '../../types/catalogue'
 import { formatMoney } from '../../utils/money'
 import { UnavailableBadge } from './UnavailableBadge'
@@ -121,11 +123,11 @@ const useProductCardStyles = createPaletteStyles(palette => ({
     paddingBottom: 5,
     borderBottomStartRadius: 2,
     borderBottomEndRadius: 2,
-    ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.blackTint} 50%, ${palette.black0})`),
+    ...backgroundGradient(`linear-gradient(to top, ${palette.black50}, ${palette.black50} 55%, ${palette.black0})`),
   },
   // The picture is paler there, and the name must still be read.
   dimFoot: backgroundGradient(
     `linear-gradient(to top, ${palette.black50} 45%, ${palette.black25} 70%, ${palette.black0})`,
   ),
-  name: { fontSize: 14, color: palette.white },
+  name: { ...text.medium, ...softShadow, fontSize: 14, color: palette.white },
 }))
