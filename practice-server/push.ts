@@ -21,7 +21,7 @@ export function tellCustomer(
 ) {
   const customer = world.customers.find(({ id }) => id === customerId)
   if (!customer || !world.settings.push) return
-  const locale = customer.preferredLocale
+  const locale = customer.preferredLocale ?? 'en'
   sendPush(world, customerId, { notification: { title: say(title, locale), body: say(body, locale) }, data })
 }
 

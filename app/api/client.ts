@@ -2,7 +2,7 @@ import { getCurrentLocale } from '../i18n/locale'
 import { setTextLocale } from '../i18n/translate'
 import { device } from '../platform/device'
 import { settings } from '../platform/settings'
-import { isUserAuthenticated, preferredLocaleSelector } from '../selectors/session'
+import { getLocale, isUserAuthenticated } from '../selectors/session'
 import { store } from '../state/store'
 import type { Locale } from '../types/countries'
 import { setDateLocale } from '../utils/dayjs'
@@ -25,7 +25,7 @@ export const getMethod =
   }
 
 /** How the app introduces itself to the ordering server. */
-const getHeaders = (locale = getCurrentLocale()) => ({
+const getHeaders = (locale: Locale) => ({
   'Content-Type': 'application/json',
   Authorization: `Bearer ${settings.API_TOKEN}`,
   'Accept-Language': locale,
@@ -48,7 +48,7 @@ export const getWorkflowHeaders = () => getHeaders(workflowLocale)
 /** For the requests of screens: made anew for each, so that it speaks for the customer who is signed in now. */
 export function createApiClient(version = apiVersion) {
   const state = store.getState()
-  const headers = { ...getHeaders(preferredLocaleSelector(state)), 'TARVEN-Auth-Token': isUserAuthenticated(state) }
+  const headers = { ...getHeaders(getLocale(state)), 'TARVEN-Auth-Token': isUserAuthenticated(state) }
   return <Answer>({ method, url, fullUrl = getFullURL(url, version) }: ApiEndpoint<Answer>, request?: HttpRequest) =>
     send<Answer>(method, fullUrl, { ...request, headers })
 }

@@ -113,6 +113,8 @@ it('the requests of screens speak for whoever is signed in, those of workflows o
   await createApiClient()(apiEndpoints.config)
   app.dispatch(doLoginUserDone({ ...user, preferredLocale: 'ar', rememberToken: 'tok-501' }))
   await createApiClient('api/v2')(get('/branches'))
+  app.dispatch(doLoginUserDone({ ...user, preferredLocale: null, rememberToken: 'tok-501' }))
+  await createApiClient()(get('/area_alerts'))
   await app.run(() => makeApiCall(apiEndpoints.order))
   setLocale('ar')
   await app.run(() => makeApiCall(apiEndpoints.countries))
@@ -121,6 +123,7 @@ it('the requests of screens speak for whoever is signed in, those of workflows o
     '/api/v1/config': { 'accept-language': 'en' },
     '/api/v2/branches': { 'accept-language': 'ar', 'tarven-auth-token': 'tok-501' },
     '/api/v1/orders': { 'accept-language': 'en', x_asynchronouspayment: 'true' },
+    '/api/v1/area_alerts': { 'accept-language': 'en' },
     '/api/v1/countries': { 'accept-language': 'ar' },
   })
   for (const path of ['config', 'orders', 'countries'])

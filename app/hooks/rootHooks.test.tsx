@@ -45,6 +45,17 @@ test.each([
   },
 )
 
+test('a language that is taken back before the restart leaves the direction as it was', () => {
+  jest.mocked(restartApp).mockClear()
+  const set = jest.spyOn(direction, 'set').mockReturnValue(true)
+  const { rerender } = renderHook(useSetLocaleChange, { initialProps: 'ar' })
+  jest.advanceTimersByTime(1000)
+  rerender('en')
+  jest.advanceTimersByTime(10_000)
+  expect(restartApp).not.toHaveBeenCalled()
+  expect(set).toHaveBeenLastCalledWith(false)
+})
+
 test('offers to open the chain’s links in the app until the customer sets it up', async () => {
   jest.replaceProperty(device, 'platform', 'android')
   jest.replaceProperty(device, 'apiLevel', 31)

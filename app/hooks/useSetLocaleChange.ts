@@ -8,8 +8,10 @@ const RESTART_AFTER = 1500
 
 export function useSetLocaleChange(locale: Locale) {
   useEffect(() => {
+    // Also when nothing changes: a language that was taken back at once has left its direction for the next start.
+    const isKept = changeRTLSetting(locale === 'ar')
     // Where the direction can't be kept, a restart would come back as it was, for ever.
-    if (!isRTLChange(locale) || !changeRTLSetting(locale === 'ar')) return
+    if (!isKept || !isRTLChange(locale)) return
     const timer = setTimeout(() => void restartApp(), RESTART_AFTER)
     return () => clearTimeout(timer)
   }, [locale])

@@ -71,6 +71,34 @@ test.each([
   expect(store.getState().lineItems).toEqual([])
 })
 
+test('bad lines go with their choices, the others stay; nothing else than what is saved comes back', async () => {
+  const option = { id: 7, name: 'Sauce', choices: [{ id: 71, name: 'Garlic' }] }
+  const section = { id: 1, name: 'Side', products: [{ id: 201, name: 'Fries' }] }
+  const line = { id: 1, productId: 7, quantity: 2 }
+  const { storage } = memoryStorage({
+    'persist:store': record({
+      lineItems: [
+        line,
+        { ...line, id: 2, quantity: 0 },
+        { ...line, id: 3, productId: '7' },
+        { ...line, quantity: 5 },
+        { ...line, id: 4 },
+        { ...line, id: 5 },
+        { ...line, id: 6 },
+        null,
+      ],
+      itemOptions: { currentLineOptions: { 1: [option], 2: [option], 4: { sauce: 71 }, 6: null, 9: [option] } },
+      comboSections: { currentComboSections: { 1: [section], 5: [{ id: 1, items: [] }] } },
+      locationState: { orderFlow: 'pickup' },
+    }),
+  })
+  const state = (await start(storage)).store.getState()
+  expect(state.lineItems).toEqual([line, { ...line, id: 6 }])
+  expect(state.itemOptions.currentLineOptions).toEqual({ 1: [option], 6: null })
+  expect(state.comboSections.currentComboSections).toEqual({ 1: [section] })
+  expect(state.locationState.orderFlow).toBe('delivery')
+})
+
 test('a slice of another hand starts afresh, the others come back', async () => {
   const { storage } = memoryStorage({
     'persist:store': record({

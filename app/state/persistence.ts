@@ -16,7 +16,6 @@ const isListOf =
 
 /** What a saved slice must at least look like. A record of another hand or an older app would crash the first screen. */
 const checks: Partial<Record<string, Check>> = {
-  lineItems: isListOf('id', 'productId', 'quantity'),
   products: isListOf('id', 'price'),
   config: saved => isRecord(saved) && isRecord(saved['featureFlags']),
   authenticatedUserData: saved => saved === null || (isRecord(saved) && typeof saved['rememberToken'] === 'string'),
@@ -27,17 +26,53 @@ const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === nu
 const looksLike = (saved: unknown, initial: unknown) =>
   initial === null || initial === undefined || kindOf(saved) === kindOf(initial)
 
-/** Each saved field replaces the initial one whole, unless it can't be what was saved here. */
-function restore<State extends object>(saved: unknown, _original: State, reduced: State): State {
-  if (!isRecord(saved)) return reduced
-  const restored = Object.entries(saved).filter(([name, value]) => {
-    if (name === '_persist' || !(name in reduced)) return false
-    return checks[name] ? checks[name](value) : looksLike(value, reduced[name as keyof State])
-  })
-  return { ...reduced, ...Object.fromEntries(restored) }
-}
+type Names = Pick<PersistConfig<object>, 'whitelist' | 'blacklist'>
 
-const settings = { stateReconciler: restore, timeout: 0 } satisfies Partial<PersistConfig<object>>
+/** Each saved field replaces the initial one whole, unless it can't be what was saved here. */
+const restore =
+  ({ whitelist, blacklist }: Names) =>
+  <State extends object>(saved: unknown, _original: State, reduced: State): State => {
+    if (!isRecord(saved)) return reduced
+    const restored = Object.entries(saved).filter(([name, value]) => {
+      // An older app may have saved more.
+      const isKept = whitelist ? whitelist.includes(name) : !blacklist?.includes(name)
+      if (!isKept || name === '_persist' || !(name in reduced)) return false
+      return checks[name] ? checks[name](value) : looksLike(value, reduced[name as keyof State])
+    })
+    return { ...reduced, ...Object.fromEntries(restored) }
+  }
+
+const recordOf = (key: string, names: Names) => ({ key, ...names, stateReconciler: restore(names), timeout: 0 })
+
+// The basket is three fields: its lines, and by the id of the line what was chosen in it.
+
+const isLine = (saved: unknown) =>
+  isRecord(saved) &&
+  [saved['id'], saved['productId'], saved['quantity']].every(value => Number.isInteger(value) && Number(value) > 0)
+
+/** Those of an older app look different. */
+const isChosenFrom = (list: 'choices' | 'products', saved: unknown) =>
+  !saved || (isListOf('id')(saved) && (saved as Record<string, unknown>[]).every(entry => isListOf('id')(entry[list])))
+
+/** A line that can't be read must not take the others with it, nor leave its choices to the next one of its id. */
+function keepGoodLines(state: RootState): RootState {
+  const { currentLineOptions } = state.itemOptions
+  const { currentComboSections } = state.comboSections
+  const ids = new Set<number>()
+  const lineItems = state.lineItems.filter(line => {
+    const isGood = isLine(line) && !ids.has(line.id) && isChosenFrom('choices', currentLineOptions?.[line.id])
+    if (!isGood || !isChosenFrom('products', currentComboSections?.[line.id])) return false
+    return ids.add(line.id)
+  })
+  const keep = <Choices>(table: Record<number, Choices> | undefined) =>
+    table && Object.fromEntries(Object.entries(table).filter(([id]) => ids.has(Number(id))))
+  return {
+    ...state,
+    lineItems,
+    itemOptions: { ...state.itemOptions, currentLineOptions: keep(currentLineOptions) },
+    comboSections: { ...state.comboSections, currentComboSections: keep(currentComboSections) },
+  }
+}
 
 /** A request that ran when the app was closed will never end: its mark must not come back. */
 const endRequests = createTransform(null, () => false, {
@@ -63,24 +98,22 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
   // Holds the session token.
   const authentication = persistReducer(
     {
-      ...settings,
-      key: 'authentication',
+      ...recordOf('authentication', { blacklist: ['loginUserError', 'forgotPasswordError', 'registerUserToken'] }),
       keyPrefix: '',
       storage: secrets,
-      blacklist: ['loginUserError', 'forgotPasswordError', 'registerUserToken'],
       transforms: [endRequests],
     },
     slices.authentication,
   )
   const configState = persistReducer(
-    { ...settings, key: 'configState', storage, whitelist: ['config'], transforms: [keepFlags] },
+    { ...recordOf('configState', { whitelist: ['config'] }), storage, transforms: [keepFlags] },
     slices.configState,
   )
   // By far the largest, so it has a record of its own: each tap on the basket would write all products again, and a
   // catalogue that is too large for Android to read back would take the basket with it.
   // Two fields, one a second: it is written every other second at most.
   const productState = persistReducer<RootState['productState']>(
-    { ...settings, key: 'productState', storage, blacklist: ['productsLoading'], throttle: SECOND },
+    { ...recordOf('productState', { blacklist: ['productsLoading'] }), storage, throttle: SECOND },
     slices.productState,
   )
   const root = combineReducers({
@@ -89,14 +122,9 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
     configState,
     productState,
   }) as unknown as Reducer<RootState, UnknownAction>
-  return persistReducer<RootState>(
-    {
-      ...settings,
-      key: 'store',
-      storage,
-      transforms: [forgetOpenItem],
-      whitelist: ['lineItems', 'itemOptions', 'comboSections', 'pickupOrderCheckedIn', 'eptOptimizationTracked'],
-    },
-    root,
-  )
+  const whitelist = ['lineItems', 'itemOptions', 'comboSections', 'pickupOrderCheckedIn', 'eptOptimizationTracked']
+  const record = recordOf('store', { whitelist })
+  const stateReconciler = (saved: unknown, original: RootState, reduced: RootState) =>
+    keepGoodLines(record.stateReconciler(saved, original, reduced))
+  return persistReducer<RootState>({ ...record, storage, stateReconciler }, root)
 }

@@ -8,7 +8,8 @@ export type User = {
   email: string
   /** "00", the calling code and the number. */
   telephone: string
-  preferredLocale: Locale
+  /** Null until the customer has chosen: then the phone's counts. */
+  preferredLocale: Locale | null
   nationality: string | null
   birthdate: string | null
   /** 1 male, 2 female. */

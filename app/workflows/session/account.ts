@@ -34,7 +34,7 @@ export function* handleUpdateDeviceToken() {
   if (deviceToken && (yield* select(isUserAuthenticated))) yield* sendUser({}, deviceToken)
 }
 
-function* saveUser(answer: User, locale: Locale | undefined) {
+function* saveUser(answer: User, locale: Locale | null | undefined) {
   yield* put(doUpdateUserDone(answer))
   if (locale && locale !== getCurrentLocale()) {
     yield* put(localeChange(locale))
