@@ -18,6 +18,17 @@ export function getOpenRoutes() {
   return state?.routes.map(({ name }) => name) ?? []
 }
 
+const getShownKey = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes.at(-1)?.key : undefined)
+
+/**
+ * For work that takes a while and then leads on: the answer tells whether the screen that is shown now still is. Whoever
+ * has gone elsewhere stays there.
+ */
+export function followScreen() {
+  const key = getShownKey()
+  return () => getShownKey() === key
+}
+
 /** Returns to the route when it is already open, else opens it. */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }))

@@ -54,7 +54,10 @@ const isLine = (saved: unknown) =>
 const isChosenFrom = (list: 'choices' | 'products', saved: unknown) =>
   !saved || (isListOf('id')(saved) && (saved as Record<string, unknown>[]).every(entry => isListOf('id')(entry[list])))
 
-/** A line that can't be read must not take the others with it, nor leave its choices to the next one of its id. */
+/**
+ * A line that can't be read must not take the others with it, nor leave its choices to the next one of its id.
+ * Those of line 0 go, too: it is the item on an open page, and after a restart none is open.
+ */
 function keepGoodLines(state: RootState): RootState {
   const { currentLineOptions } = state.itemOptions
   const { currentComboSections } = state.comboSections
@@ -84,13 +87,6 @@ const keepFlags = createTransform<RootState['configState']['config'], object>(
   config => ({ featureFlags: config.featureFlags ?? {} }),
   null,
   { whitelist: ['config'] },
-)
-
-/** Line 0 is the item on an open page, and after a restart none is open. */
-const forgetOpenItem = createTransform<Record<string, Record<number, unknown>>, object>(
-  tables => Object.fromEntries(Object.entries(tables).map(([name, { 0: _, ...lines }]) => [name, lines])),
-  null,
-  { whitelist: ['itemOptions', 'comboSections'] },
 )
 
 /** The reducer of the whole app with what comes back after a restart. */

@@ -3,7 +3,7 @@ import { call, put, race, select, take } from 'typed-redux-saga'
 import { apiEndpoints, type ApiEndpoint } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
-import { navigate, replace, setParams } from '../platform/navigation'
+import { followScreen, navigate, replace, setParams } from '../platform/navigation'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   addCarError,
@@ -48,29 +48,33 @@ function* saveCar(endpoint: ApiEndpoint<Car>, body: object) {
 function* handleAddNewCarAsync({ payload }: ReturnType<typeof handleAddNewCar>) {
   yield* put(addCarError(''))
   if (!(yield* select(isUserAuthenticated))) return
+  const isShown = followScreen()
   const car = yield* saveCar(apiEndpoints.saveNewCar(), payload)
   if (!car) return
   yield* put(setSelectedCar(car))
+  if (!isShown()) return
   setParams({ screen: undefined, car: undefined })
   navigate('Payment')
 }
 
-function* showSavedCars() {
+function* showSavedCars(isShown: () => boolean) {
   yield* getAllUserCars()
-  replace('SavedCars', { screen: SelectCarOptions.CARS_LIST })
+  if (isShown()) replace('SavedCars', { screen: SelectCarOptions.CARS_LIST })
 }
 
 function* handleEditCarAsync({ payload }: ReturnType<typeof handleEditCar>) {
+  const isShown = followScreen()
   yield* put(addCarError(''))
   const isSignedIn = yield* select(isUserAuthenticated)
   if (isSignedIn && !(yield* saveCar(apiEndpoints.editCar(payload.id), payload))) return
-  yield* showSavedCars()
+  yield* showSavedCars(isShown)
 }
 
 function* handleDeleteCarAsync({ payload: carId }: ReturnType<typeof handleDeleteCar>) {
   if (!(yield* select(isUserAuthenticated))) return
+  const isShown = followScreen()
   yield* makeCustomerCall(apiEndpoints.deleteCar(carId))
-  yield* showSavedCars()
+  yield* showSavedCars(isShown)
 }
 
 /** Who brings the order to the car. */

@@ -20,6 +20,7 @@ import { confirmRestaurant, fetchDeliveryMenuByLocation, handleSetDeliveryLocati
 import type { RootState } from '../state/rootReducer'
 import type { GroupDeliveryOptions } from '../types/groupOrders'
 import { isFailure } from '../utils/failures'
+import { handleConfirmRestaurant } from './location/confirmRestaurant'
 import { untilSessionEnds, watchLatest } from './watch'
 
 // Every member of a group order orders through the channel that the host has chosen.
@@ -36,8 +37,9 @@ function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDel
   yield* put(setOrderFlow('pickup'))
   yield* put(selectBranch(branch))
   if (!branch?.hasCustomMenu) return
-  yield* put(confirmRestaurant(branch))
   yield* put(confirmPickupRestaurant(branch))
+  // No screen has asked for it, so none is left for it.
+  yield* handleConfirmRestaurant(confirmRestaurant(branch), () => false)
 }
 
 function* setGroupOrderHomeDeliveryOptions({ latitude, longitude }: GroupDeliveryOptions) {

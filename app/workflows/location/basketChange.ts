@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { goBack, navigate } from '../../platform/navigation'
+import { getOpenRoutes, goBack, navigate } from '../../platform/navigation'
 import { basketPreviewLineItems } from '../../selectors/basketPreview'
 import { getConfirmedDeliveryLocation, getConfirmedSavedLocation, getDeliveryLocation } from '../../selectors/location'
 import {
@@ -78,8 +78,10 @@ export function* handleRejectBasketChange() {
   const isDelivery = (yield* select(getOrderFlowChange)) === OrderFlowChange.DELIVERY_TO_DELIVERY
   const hasPoint = !!(yield* select(getConfirmedDeliveryLocation))
   yield* isDelivery ? resetDeliveryLocation() : resetRestaurantByFlow()
-  if (isDelivery && hasPoint) navigate('Home')
   setBasketLoading(false)
+  // The customer may never have seen the preview, or have left it.
+  if (getOpenRoutes().at(-1) !== 'BasketPreview') return
+  if (isDelivery && hasPoint) navigate('Home')
   goBack()
 }
 

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
-import { navigate, pop } from '../../platform/navigation'
+import { followScreen, navigate, pop } from '../../platform/navigation'
 import {
   getConfirmedSavedLocation,
   getDeliveryLocation,
@@ -66,6 +66,7 @@ type Confirmation = ReturnType<typeof confirmDeliveryLocation>['payload'] & { sh
 
 export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmation>) {
   const { deliveryLocation, replaceTo, routeParams, validate, showBasketPreview } = confirmation
+  const isShown = followScreen()
   // While the menu loads, an answer about another point may come.
   const isDeliverable = yield* select(getIfDeliverable)
   const point = deliveryLocation ?? (yield* select(getDeliveryLocation))
@@ -74,7 +75,7 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
     setBasketLoading(false)
     // The form of a new place can't be gone back to without its picture: what follows it is still the aim.
     const aim = routeParams && 'replaceTo' in routeParams ? routeParams.replaceTo : replaceTo
-    navigate('Location', { replaceTo: aim })
+    if (isShown()) navigate('Location', { replaceTo: aim })
     return
   }
   if (validate && !(yield* validateLocationDistance(point))) {
@@ -85,11 +86,12 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
   yield* put(setDeliveryLocation(point))
   yield* matchSavedLocation(point)
   const cartPlace = { ...toCoordinates(point), deliveryMethod: 'home_delivery' } as const
-  if (yield* stopsAtPreview(showBasketPreview, cartPlace)) return
+  if (yield* stopsAtPreview(isShown, showBasketPreview, cartPlace)) return
   yield* deleteUnavailableBasketItems()
   yield* keepConfirmedPlace('delivery', point)
 
   setBasketLoading(false)
+  if (!isShown()) return
   const canGoOn = replaceTo === 'Home' || (yield* select(isUserAuthenticated))
   if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
   pop()
@@ -102,7 +104,8 @@ export function* handleSavedLocationAsync({ payload }: ReturnType<typeof savedLo
   if (validate && !(yield* validateLocationDistance(savedLocation))) return
   yield* put(setSavedLocation(savedLocation))
   if (!savedLocation.latitude || !savedLocation.longitude) return
+  const isShown = followScreen()
   const point = toCoordinates(savedLocation)
   yield* findDeliveryAvailabilitySync(point)
-  yield* put(confirmDeliveryLocation(point, replaceTo, undefined, false))
+  if (isShown()) yield* put(confirmDeliveryLocation(point, replaceTo, undefined, false))
 }

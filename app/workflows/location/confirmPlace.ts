@@ -12,6 +12,7 @@ import { shouldShowGroupOrderBasketPreview } from '../../selectors/groupBasketPr
 import { basketPreviewDisplayed, basketPreviewNotDisplayed } from '../../state/analytics'
 import { deleteBasket } from '../../state/basket'
 import { copyConfirmedChannelData } from '../../state/location'
+import { rejectBasketChange } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
 import type { BasketPreviewMode } from '../../types/basket'
 import type { GroupDeliveryOptions } from '../../types/groupOrders'
@@ -21,16 +22,26 @@ import { toCoordinates } from '../../utils/location'
 
 // What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
 
+/** Who has gone elsewhere isn't there to answer: the basket stays as it is, at its old place. */
+function* openPreview(isShown: () => boolean, preview: 'BasketPreview' | 'GroupOrderBasketPreview') {
+  if (isShown()) navigate(preview)
+  else yield* put(rejectBasketChange())
+}
+
 /**
  * Opens a preview when the new menu would change the basket, and gives whether it did: the confirmation then waits for
  * the customer's answer there. `cartPlace` is where a group order moves to when none of its items changes.
  */
-export function* stopsAtPreview(mode: BasketPreviewMode | undefined, cartPlace?: GroupDeliveryOptions) {
+export function* stopsAtPreview(
+  isShown: () => boolean,
+  mode: BasketPreviewMode | undefined,
+  cartPlace?: GroupDeliveryOptions,
+) {
   const canStop = mode === 'navigateToBasketPreview'
   const cart = cartPlace && getCachedCurrentCart()
   if (cart && (yield* select(shouldShowGroupOrderBasketPreview))) {
     if (canStop) {
-      navigate('GroupOrderBasketPreview')
+      yield* openPreview(isShown, 'GroupOrderBasketPreview')
       return true
     }
   } else if (cart) {
@@ -40,7 +51,7 @@ export function* stopsAtPreview(mode: BasketPreviewMode | undefined, cartPlace?:
 
   if (!canStop) return false
   const isChanged = yield* select(shouldShowBasketPreview)
-  if (isChanged) navigate('BasketPreview')
+  if (isChanged) yield* openPreview(isShown, 'BasketPreview')
   yield* put(isChanged ? basketPreviewDisplayed() : basketPreviewNotDisplayed())
   return isChanged
 }

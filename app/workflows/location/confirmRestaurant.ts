@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { navigate, pop } from '../../platform/navigation'
+import { followScreen, navigate, pop } from '../../platform/navigation'
 import { getBranchOfChannel, getOrderFlow } from '../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../selectors/session'
 import { setBasketLoading } from '../../state/atoms'
@@ -26,7 +26,6 @@ export const confirmBranch = {
 
 function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined, branch: ChosenBranch | undefined) {
   const isSignedIn = yield* select(isUserAuthenticated)
-  setBasketLoading(false)
   if (isSignedIn && replaceTo === 'Payment' && !branch) {
     navigate('Location', { replaceTo })
     return
@@ -38,10 +37,15 @@ function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined,
   else navigate('Auth', { screen: 'Login' })
 }
 
-export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmRestaurant>) {
+/** `isShown`: whether the screen that asked is still there to lead on from. */
+export function* handleConfirmRestaurant(
+  { payload }: Pick<ReturnType<typeof confirmRestaurant>, 'payload'>,
+  isShown = followScreen(),
+) {
   const { selectedRestaurant: branch, replaceTo, showBasketPreview } = payload
   const channel = yield* select(getOrderFlow)
   if (channel === 'delivery') {
+    setBasketLoading(false)
     yield* handleNavigationAfterBranchSelection(replaceTo, branch)
     return
   }
@@ -50,7 +54,7 @@ export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmR
     yield* handleSelectBranchSync(branch)
     const cartPlace =
       branch && channel === 'pickup' ? ({ deliveryMethod: 'pickup', branchId: branch.id } as const) : undefined
-    if (yield* stopsAtPreview(showBasketPreview, cartPlace)) return
+    if (yield* stopsAtPreview(isShown, showBasketPreview, cartPlace)) return
   } else if (branch) {
     yield* handleScanToOrderBranchSync(branch)
   }
@@ -60,5 +64,6 @@ export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmR
     yield* put(confirmBranch[channel](branch))
     yield* keepConfirmedPlace(channel, branch)
   }
-  yield* handleNavigationAfterBranchSelection(replaceTo, branch ?? (yield* select(getBranchOfChannel)))
+  setBasketLoading(false)
+  if (isShown()) yield* handleNavigationAfterBranchSelection(replaceTo, branch ?? (yield* select(getBranchOfChannel)))
 }

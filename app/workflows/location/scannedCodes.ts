@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit'
 import { call, delay, put, race, select, take } from 'typed-redux-saga'
-import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
+import { followScreen, getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { shouldShowBasketPreview } from '../../selectors/basketPreview'
 import { getCustomerDistanceFromBranchMeters } from '../../selectors/configuration'
 import { getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
@@ -96,7 +96,10 @@ function* orderByCode(channel: CodeChannel, { branch, fetchLocationWithPermissio
     if (branch.isOpen) yield* put(codes[channel].logUnavailable())
     return
   }
+  const isShown = followScreen()
   const customer = yield* findCustomer(fetchLocationWithPermission)
+  // Whoever has closed the scanner meanwhile orders as before.
+  if (!isShown()) return
   if (!customer) {
     if (fetchLocationWithPermission)
       navigate('ScannerPermissions', {

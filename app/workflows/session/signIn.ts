@@ -4,7 +4,7 @@ import { setLocale } from '../../api/client'
 import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
-import { keepLast, navigate } from '../../platform/navigation'
+import { followScreen, keepLast, navigate } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
 import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
@@ -42,6 +42,7 @@ function* welcome({ id }: User, lastCustomer: string | null) {
 }
 
 export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
+  const isShown = followScreen()
   yield* put(doAuthenticateUserStart())
   const lastCustomer = yield* call(getLastCustomer)
   const answer = yield* makeApiCall(apiEndpoints.login, { session: payload })
@@ -57,10 +58,10 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   yield* race([call(() => refetchCartUtil().catch(() => undefined)), delay(CARTS_PATIENCE)])
   yield* put(doFetchFeatureFlags())
   yield* put(doFetchHeroItems(true))
-  yield* call(untilSessionEnds(continueAfterLogin), answer)
+  yield* call(untilSessionEnds(continueAfterLogin), answer, isShown)
 }
 
-function* continueAfterLogin({ isOtpRequired }: User) {
+function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
   // What follows takes the place of one sign-in screen. Forms that led to each other would come back from below it.
   keepLast('Auth')
   if (!(yield* select(getIsUserVerified))) {
@@ -70,7 +71,7 @@ function* continueAfterLogin({ isOtpRequired }: User) {
   yield* handleUpdateDeviceToken()
   if (!isOtpRequired && (yield* select(lineItemsSelector)).length > 0) {
     // Whoever signed in with a full basket wants to pay.
-    yield* put(confirmDeliveryLocation(null, 'Payment'))
+    if (isShown()) yield* put(confirmDeliveryLocation(null, 'Payment'))
     return
   }
   const channel = getCachedDeliveryOptions()?.deliveryMethod
@@ -78,7 +79,7 @@ function* continueAfterLogin({ isOtpRequired }: User) {
   if (isOtpRequired) {
     yield* put(setSmsOtpFlow({ backAction: 'home', successAction: 'home' }))
     openSmsCode(true)
-  } else {
+  } else if (isShown()) {
     navigate('Home')
   }
 }
