@@ -11,6 +11,7 @@ import {
   rejectBasketChange,
 } from '../../state/locationRequests'
 import { deleteBasket } from '../../state/basket'
+import { selectBranch } from '../../state/branches'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import { inJeddah, inRiyadh, standAt, withBasket } from '../../testing/places'
@@ -71,6 +72,24 @@ it('when nothing of the basket is left, it ends at home, also for an order to th
   expect(app.routeNames()).toEqual(['Home'])
   expect(app.state().lineItems).toEqual([])
 })
+
+it.each([
+  ['delivery', clearDeliveryLocation()],
+  ['pickup', selectBranch(undefined)],
+] as const)(
+  'a change that is accepted without a place for %s closes the preview and keeps the basket',
+  async (flow, lose) => {
+    const app = await open()
+    await confirm(app, 12)
+    app.dispatch(deleteBasket({ lineId: 1 }))
+    app.dispatch(setOrderFlow(flow))
+    app.dispatch(lose)
+    app.dispatch(confirmBasketChange('Payment'))
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home', 'Location'])
+    expect(app.state().lineItems).toHaveLength(1)
+  },
+)
 
 describe('a rejected change keeps the basket and comes back to', () => {
   it('the delivery point', async () => {

@@ -38,7 +38,8 @@ export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confir
   const point = yield* select(getDeliveryLocation)
   const branch = yield* select(getSelectedRestaurantForBasketPreview)
 
-  if (isNothingLeft) yield* put(clearBasket())
+  // Without a new place nothing has changed for the basket.
+  if (isNothingLeft && (isDelivery ? point : branch)) yield* put(clearBasket())
   if (isDelivery && point) {
     yield* handleConfirmDeliveryLocation({
       deliveryLocation: point,
