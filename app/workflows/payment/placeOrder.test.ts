@@ -53,7 +53,10 @@ it.each<[string, Options, Pay, object]>([
   await app.ask('POST /practice/scenario', { match: order, ...answer })
   await pay(app, total)
   await app.until(() => hasEnded(app))
-  expect(errorsSelector(app.state())?.errors).toEqual(answer === soldOut ? soldOut.body.errors : ['Unknown'])
+  // Told once: the server's own reason by the payment screen, everything else by the basket.
+  const isReasoned = answer === soldOut
+  expect(errorsSelector(app.state())?.errors).toEqual(isReasoned ? soldOut.body.errors : undefined)
+  expect(getBasketError(app.state())).toEqual(isReasoned ? undefined : expect.stringMatching(/^An error occurred/))
   expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
   expect(app.state().orders.draftOrder).toBeUndefined()

@@ -12,7 +12,7 @@ import { updateDeviceToken } from '../../state/session'
 import type { PaymentBrand, PaymentGateway } from '../../types/checkout'
 import type { PlacedOrder } from '../../types/orders'
 import { hasAnyOf } from '../../utils/basketLines'
-import { isAnswerLost, isFailure, processError } from '../../utils/failures'
+import { isAnswerLost, isFailure } from '../../utils/failures'
 import { findPlacedOrder } from '../../utils/orders'
 import { PaymentFailure, type Failure } from './failures'
 import { PATIENCE, askForOrder, confirmOrder } from './outcome'
@@ -54,14 +54,9 @@ function* requestOrder<Answer extends PlacedOrder>(
   if (order) return order
   // Nothing was sent: the app must be upgraded first.
   if (answer === undefined) throw new PaymentFailure({ isCancelled: true })
-  const isLost = isAnswerLost(answer)
-  throw new PaymentFailure({
-    refusal: isFailure(answer) ? answer : processError(),
-    doubt: isLost ? PATIENCE : undefined,
-    // A slow server may still place it, after all questions.
-    isOpen: isLost,
-    ...failure,
-  })
+  if (isFailure(answer) && !isAnswerLost(answer)) throw new PaymentFailure({ refusal: answer, ...failure })
+  // A slow server may still place it, after all questions.
+  throw new PaymentFailure({ doubt: PATIENCE, isOpen: true, ...failure })
 }
 
 /** Places the order of a card that the bank has agreed to. The server charges it afterwards. */
