@@ -10,12 +10,11 @@ import {
 import { selectPickupRestaurant } from '../../state/location'
 import { checkOrderFlowAsync } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
-import { useRestoreAvailability } from './useRestoreAvailability'
+import { restoreAvailability } from './useRestoreAvailability'
 
 /** What was only looked at must not be ordered from: when the screen closes, the confirmed choice counts again. */
 export function useLeaveLocation(isReplacedByForm: RefObject<boolean>) {
   const store = useStore<RootState>()
-  const restoreAvailability = useRestoreAvailability()
   useEffect(
     () => () => {
       // The form goes on with the point that the map has just asked about.
@@ -26,9 +25,9 @@ export function useLeaveLocation(isReplacedByForm: RefObject<boolean>) {
       const isOnlyLookedAt = selected && confirmed && selected.id !== confirmed.id && !getBranchMenuLoading(state)
       if (isOnlyLookedAt && getOrderFlow(state) === getConfirmedOrderFlow(state))
         store.dispatch(selectPickupRestaurant(confirmed))
-      restoreAvailability()
+      restoreAvailability(store)
       store.dispatch(checkOrderFlowAsync())
     },
-    [store, isReplacedByForm, restoreAvailability],
+    [store, isReplacedByForm],
   )
 }

@@ -17,9 +17,7 @@ import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import { calculateDistance, toCoordinates } from '../../utils/location'
-
-/** A map gives back its middle with a small error, in metres. */
-const TOLERANCE = 20
+import { MAP_TOLERANCE } from './useRestoreAvailability'
 
 type Props = {
   orderingFlow: OrderFlow
@@ -46,7 +44,7 @@ export function useMapCentre({ orderingFlow, gpsEnabled, fetchLocationWithPermis
   const [isSought, setIsSought] = useState(false)
   const [found, setFound] = useState<Coordinates>()
   if (isAwaited && measured) {
-    const isUntouched = !selectedLocation || calculateDistance(selectedLocation, start) < TOLERANCE
+    const isUntouched = !selectedLocation || calculateDistance(selectedLocation, start) < MAP_TOLERANCE
     setIsAwaited(false)
     if (isSought || (isUntouched && !known)) setFound(measured)
   }

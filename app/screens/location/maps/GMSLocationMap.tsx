@@ -32,7 +32,7 @@ export function GMSLocationMap(props: LocationMapProps) {
     if (isLaidOut && isDelivery && !userShouldSeeSavedLocations)
       mapRef.current?.animateToRegion({ latitude, longitude, ...span }, TURN)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the customer's own moves and zooms stay
-  }, [latitude, longitude, isDelivery])
+  }, [isLaidOut, latitude, longitude, isDelivery])
 
   useEffect(() => {
     if (isLaidOut && centre) mapRef.current?.animateToRegion({ ...toCoordinates(centre), ...span }, TURN)

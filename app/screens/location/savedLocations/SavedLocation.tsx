@@ -14,7 +14,6 @@ import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { CompassIcon, LocationHomeIcon, PhotoUploadIcon, SuitcaseIcon } from '../../../icons/places'
 import { FormScrollView } from '../../../platform/keyboard'
-import { navigate } from '../../../platform/navigation'
 import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
 import { savedLocationCreateInvalid } from '../../../state/analytics'
 import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../state/location'
@@ -29,7 +28,7 @@ import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
 type Kind = keyof typeof LocationNameDefault
 
 /** Keeps a delivery point under a name, or changes one that is kept. */
-export function SavedLocation({ route: { params } }: StackScreenProps<RootRoutes, 'SavedLocationForm'>) {
+export function SavedLocation({ route: { params }, navigation }: StackScreenProps<RootRoutes, 'SavedLocationForm'>) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const { bottom } = useSafeAreaInsets()
@@ -66,7 +65,8 @@ export function SavedLocation({ route: { params } }: StackScreenProps<RootRoutes
   /** The map comes back to this very form, with the new point. */
   const editPoint = () => {
     dispatch(setUserShouldEditMapSnapshot(true))
-    navigate('Location', params)
+    // A map of its own: who goes back from it finds the form as it was.
+    navigation.push('Location', params)
   }
 
   return (

@@ -10,6 +10,7 @@ import { savedLocationCreateValid } from '../../../state/analytics'
 import { selectedLocationUri } from '../../../state/location'
 import { confirmDeliveryLocation, savedLocationAsync } from '../../../state/locationRequests'
 import type { RootRoutes } from '../../../types/routes'
+import { useRestoreAvailability } from '../useRestoreAvailability'
 import type { SavedLocationFields } from './useSavedLocationForm'
 
 /** What the two buttons of the form do. The order goes on with the point that the route brings, else the chosen one. */
@@ -23,6 +24,7 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm']) {
   // Whoever skips or leaves has gone another way: the answer of a save that still runs leads nowhere.
   const awaited = useRef(0)
   useEffect(() => () => void (awaited.current = -1), [])
+  useRestoreAvailability()
 
   const point = latitude !== undefined && longitude !== undefined ? { latitude, longitude } : stored
 

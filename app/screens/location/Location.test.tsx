@@ -1,0 +1,267 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import type { UnknownAction } from '@reduxjs/toolkit'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { queryClient } from '../../api/queryClient'
+import { LocationContext } from '../../contexts/location'
+import { useLocation } from '../../hooks/useLocation'
+import { dialogs } from '../../platform/dialogs'
+import type { MapViewProps } from '../../platform/MapView.types'
+import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
+import { addToBasket } from '../../state/basket'
+import { doAddBranches } from '../../state/branches'
+import { doSetFeatureFlags } from '../../state/configuration'
+import {
+  confirmPickupRestaurant,
+  copyConfirmedChannelData,
+  selectPickupRestaurant,
+  setDeliveryAvailability,
+  setDeliveryLocation,
+  setIsCurbsideOn,
+  setOrderFlow,
+  setPickupAvailability,
+  setUserShouldEditMapSnapshot,
+} from '../../state/location'
+import { doLoginUserDone } from '../../state/session'
+import { makeProduct } from '../../testing/catalogue'
+import { makeOrder } from '../../testing/orders'
+import { atOlaya, inJeddah, inRiyadh, savedHome, standAt } from '../../testing/places'
+import { user } from '../../testing/session'
+import { createSurroundings } from '../../testing/surroundings'
+import type { Coordinates, SavedDeliveryLocation } from '../../types/location'
+import type { RootRoutes } from '../../types/routes'
+import { DeliveryLocation } from './Location'
+
+type Settled = NonNullable<MapViewProps['onSettled']>
+
+/** The map of the screen, as a finger and the phone move it. */
+const mockMap: { hasCode: boolean; settle?: Settled; moves: Coordinates[] } = {
+  hasCode: true,
+  moves: [],
+}
+jest.mock('../../platform/MapView', () => ({
+  MapMarker: () => null,
+  MapView: function Map({ ref, onSettled, onReady }: MapViewProps) {
+    const { useEffect, useImperativeHandle } = jest.requireActual<typeof import('react')>('react')
+    mockMap.settle = onSettled
+    useImperativeHandle(
+      mockMap.hasCode ? ref : undefined,
+      () => ({
+        animateToRegion: ({ latitude, longitude }) => void mockMap.moves.push({ latitude, longitude }),
+        fitToMarkers: () => undefined,
+        takeSnapshot: async () => 'data:picture',
+      }),
+      [],
+    )
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once
+    useEffect(() => onReady?.(), [])
+    return null
+  },
+}))
+const mockNever = new Promise<never>(() => undefined)
+jest.mock('../../platform/position', () => ({
+  position: { getCurrent: () => mockNever, watch: () => () => undefined, hasPermission: async () => true },
+}))
+const mockPlaces: SavedDeliveryLocation[] = []
+jest.mock('../../api/askServer', () => ({ failWith: () => undefined, askServer: async () => mockPlaces }))
+
+const Stack = createStackNavigator<RootRoutes>()
+const Elsewhere = () => null
+
+const signedIn = [doLoginUserDone(user), doSetFeatureFlags({ savedLocations: true })]
+const span = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  Object.assign(mockMap, { hasCode: true, moves: [] })
+  mockPlaces.length = 0
+})
+afterEach(() => queryClient.clear())
+
+async function openLocation(params: RootRoutes['Location'], ...before: UnknownAction[]) {
+  const { store, actions, wrapper: Surroundings } = createSurroundings('en', ...before)
+  function Root() {
+    return (
+      <LocationContext value={{ ...useLocation(), gpsEnabled: true }}>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator>
+            <Stack.Screen name="Home" component={Elsewhere} />
+            <Stack.Screen name="Location" component={DeliveryLocation} />
+            <Stack.Screen name="Payment" component={Elsewhere} />
+            <Stack.Screen name="SavedLocationForm" component={Elsewhere} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </LocationContext>
+    )
+  }
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Surroundings>
+        <Root />
+      </Surroundings>
+    </QueryClientProvider>,
+  )
+  await act(async () => navigate('Location', params))
+  await act(() => jest.advanceTimersByTimeAsync(2500))
+  actions.length = 0
+  mockMap.moves = []
+  const run = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds))
+  return {
+    store,
+    run,
+    settle: (point: Coordinates) => act(async () => mockMap.settle?.({ ...point, ...span })),
+    press: (name: string) =>
+      userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name })),
+    leave: async () => {
+      await act(async () => goBack())
+      await run(1000)
+    },
+    payloads: (type: string) => actions.filter(action => action.type === type).map(action => action['payload']),
+  }
+}
+
+const available = setDeliveryAvailability({ deliveryAreaId: 601, status: 'available', details: 'Olaya, Riyadh' })
+
+describe('confirming a new point with saved places on', () => {
+  const open = async () => {
+    const app = await openLocation({ replaceTo: 'Payment' }, ...signedIn, standAt(atOlaya))
+    await app.settle(inRiyadh)
+    await act(async () => void app.store.dispatch(available))
+    return app
+  }
+
+  test('takes a picture first, once, and hands it to the form', async () => {
+    const app = await open()
+    await app.press('Confirm')
+    expect(screen.getByRole('button', { name: /Confirm/ })).toBeDisabled()
+    await app.run(1000)
+    const routeParams = { uri: 'data:picture', replaceTo: 'Payment' }
+    expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toEqual([
+      { deliveryLocation: inRiyadh, replaceTo: 'SavedLocationForm', routeParams, validate: true },
+    ])
+  })
+
+  test('is called off by going back', async () => {
+    const app = await open()
+    await app.press('Confirm')
+    await app.leave()
+    expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toEqual([])
+  })
+
+  test('goes on without a map', async () => {
+    mockMap.hasCode = false
+    const app = await open()
+    await app.press('Confirm')
+    expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toMatchObject([{ routeParams: { uri: '' } }])
+  })
+})
+
+test('a moved pin goes back to the form that asked for it, and nothing is confirmed', async () => {
+  const app = await openLocation(
+    { locationName: 'Home', savedLocationId: 71 },
+    ...signedIn,
+    setUserShouldEditMapSnapshot(true),
+  )
+  await app.settle(inRiyadh)
+  await act(async () => void app.store.dispatch(available))
+  await app.press('Confirm')
+  await app.run(2000)
+  expect(getOpenRoutes()).toEqual(['Home', 'SavedLocationForm'])
+  expect(navigationRef.getCurrentRoute()?.params).toEqual({
+    locationName: 'Home',
+    savedLocationId: 71,
+    uri: 'data:picture',
+    ...inRiyadh,
+  })
+  expect(app.payloads('CHECK_ORDER_FLOW_ASYNC')).toEqual([])
+  expect(app.store.getState().locationState.showSavedLocationsEditMapFlow).toBe(false)
+})
+
+test('who has only looked around orders to the stored point', async () => {
+  const app = await openLocation(undefined, standAt(atOlaya), setDeliveryLocation(inRiyadh))
+  await app.settle(inJeddah)
+  await app.leave()
+  expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inJeddah, inRiyadh])
+})
+
+test('a map below another screen is not listened to', async () => {
+  const app = await openLocation(undefined, standAt(atOlaya))
+  await act(async () => navigate('Payment'))
+  await app.settle(inJeddah)
+  expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([])
+})
+
+test.each([
+  ['shows where the customer is', undefined, [atOlaya]],
+  ['leaves the map alone once it was moved', inRiyadh, []],
+])('the first position, coming late, %s', async (_, moved, moves) => {
+  const app = await openLocation(undefined)
+  if (moved) await app.settle(moved)
+  await act(async () => void app.store.dispatch(standAt(atOlaya)))
+  expect(mockMap.moves).toEqual(moves)
+})
+
+describe('branches', () => {
+  const { branch } = makeOrder()
+  const [first, second] = [
+    { ...branch, id: 1, name: 'First' },
+    { ...branch, id: 2, name: 'Second', acceptingCurbsideOrders: false },
+  ]
+  const nearby = [
+    standAt(atOlaya),
+    setOrderFlow('pickup'),
+    confirmPickupRestaurant(first),
+    copyConfirmedChannelData('pickup'),
+    doAddBranches([first, second]),
+    setPickupAvailability(true),
+  ]
+
+  test('a branch that was only looked at is not ordered from', async () => {
+    const app = await openLocation(undefined, ...nearby, selectPickupRestaurant(second))
+    await app.leave()
+    expect(app.store.getState().locationState.selectedRestaurant?.id).toBe(1)
+  })
+
+  test('the tick left on from another branch asks for no car where none is served', async () => {
+    const basket = addToBasket({ id: 1, item: makeProduct({ id: 101 }), quantity: 1 })
+    for (const [chosen, target] of [
+      [first, 'SavedCars'],
+      [second, 'Payment'],
+    ] as const) {
+      const before = [...nearby, basket, selectPickupRestaurant(chosen), setIsCurbsideOn(true)]
+      const app = await openLocation({ replaceTo: 'Payment' }, ...before)
+      await app.press('Order Here')
+      expect(app.payloads('CONFIRM_RESTAURANT')).toMatchObject([{ replaceTo: target }])
+      screen.unmount()
+    }
+  })
+})
+
+describe('saved places', () => {
+  test('the card in the middle is asked about at once, and what it opens knows the whole place', async () => {
+    mockPlaces.push(savedHome)
+    const app = await openLocation({ replaceTo: 'Payment' }, ...signedIn, standAt(atOlaya))
+    expect(app.store.getState().locationState.availabilityPoint).toEqual(inRiyadh)
+    await app.press('Edit')
+    await app.run(1000)
+    const { id, name, ...details } = savedHome
+    const place = { ...details, locationName: name, savedLocationId: id, replaceTo: 'Payment', uri: 'data:picture' }
+    expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SavedLocationForm', params: place })
+  })
+
+  test('a place that is out of reach can be chosen again after the notice', async () => {
+    mockPlaces.push(savedHome)
+    const app = await openLocation(undefined, ...signedIn, standAt(atOlaya))
+    await act(
+      async () =>
+        void app.store.dispatch(setDeliveryAvailability({ deliveryAreaId: null, status: 'unavailable', details: '' })),
+    )
+    await app.press('Choose this location')
+    const notice = dialogs.getCurrent()
+    expect(notice?.message).toBe('Unfortunately we cannot deliver to that location at this time')
+    await act(async () => notice && dialogs.answer(notice.id, 0))
+    expect(screen.getByRole('button', { name: 'Choose this location' })).toBeEnabled()
+    expect(app.payloads('SAVED_LOCATION_ASYNC')).toEqual([])
+  })
+})
