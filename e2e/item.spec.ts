@@ -1,3 +1,4 @@
+import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
@@ -5,6 +6,11 @@ type Line = { productId: number; variationId?: number; quantity: number }
 
 const getLines = (page: Page) =>
   page.evaluate(() => (tarven.store.getState() as { lineItems: Line[] }).lineItems.map(line => ({ ...line })))
+
+async function checkAccessibility(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).analyze()
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
+}
 
 test('a burger with cheese goes into the basket once, whatever the finger does', async ({ page, app }) => {
   await app.open()
@@ -15,10 +21,63 @@ test('a burger with cheese goes into the basket once, whatever the finger does',
   await page.getByRole('checkbox', { name: 'Extra Cheese' }).click()
   await page.getByRole('button', { name: 'One more' }).first().click()
   await expect(add).toContainText('33.00')
+  await page.getByRole('button', { name: 'Nutritional Facts' }).click()
+  await checkAccessibility(page)
 
   const place = (await add.boundingBox())!
   await page.mouse.click(place.x + 20, place.y + 20, { clickCount: 2, delay: 20 })
   await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
   expect(await getLines(page)).toEqual([expect.objectContaining({ productId: 101, quantity: 2 })])
   await expect(add).toHaveCount(0)
+})
+
+test('a dish goes from list to list, and a slow line loses none of them', async ({ page, app }) => {
+  await app.open()
+  await app.signIn(501)
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click()
+  await page.getByRole('button', { name: 'Favorite' }).click()
+  const sweet = page.getByRole('checkbox', { name: /Sweet/ })
+  await expect(sweet).not.toBeChecked()
+  await sweet.click()
+  await expect(page.getByText('Changes saved')).toBeVisible()
+  await page.keyboard.press('Escape')
+
+  await app.control('POST /scenario', { match: 'GET /favorite_lists', times: 9, delayMs: 800 })
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('tab', { name: 'Salads' })).toBeVisible()
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click({ timeout: 500 })
+    await expect(page.getByRole('button', { name: 'Favorite' })).toBeVisible({ timeout: 500 })
+  }).toPass()
+  await page.getByRole('button', { name: 'Favorite' }).click()
+  const lunch = page.getByRole('checkbox', { name: /Lunch/ })
+  await expect(async () => {
+    await lunch.click()
+    await expect(lunch).toBeChecked({ timeout: 100 })
+  }).toPass()
+  await expect(page.getByText('Lunch')).toBeVisible()
+  await expect(lunch).toContainText('3 items')
+  await expect(sweet).toContainText('2 items')
+})
+
+test('a combo is ready when every step is', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await page.evaluate(() => tarven.navigate('Item', { productId: 121 }))
+  const add = page.getByRole('button', { name: 'Add to order' })
+  await expect(add).toBeDisabled()
+  await page.getByRole('checkbox', { name: 'Cola' }).click()
+  const plus = page.getByRole('button', { name: 'One more' }).first()
+  await page.getByRole('button', { name: 'Onion Rings' }).click()
+  await plus.click()
+  await expect(add).toBeDisabled()
+  await plus.click()
+  await expect(page.getByText('2 out of 2 Selections')).toBeVisible()
+  await page.getByRole('button', { name: 'Garlic Dip' }).click()
+  await plus.click()
+  await expect(add).toContainText('28.00')
+  await checkAccessibility(page)
+  await add.click()
+  expect(await getLines(page)).toEqual([expect.objectContaining({ productId: 121, quantity: 1 })])
 })

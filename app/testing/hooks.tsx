@@ -15,7 +15,7 @@ beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
 const { mutations, ...defaults } = queryClient.getDefaultOptions()
 queryClient.setDefaultOptions({ ...defaults, mutations: { ...mutations, gcTime: 0 } })
 
-const InApp = ({ children }: PropsWithChildren) => (
+export const InApp = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>
     <Provider store={store}>{children}</Provider>
   </QueryClientProvider>

@@ -8,6 +8,8 @@ import {
   getOptionsPrice,
   getSelectedOptionsWithChoice,
   getSelectedServerOptions,
+  isChoiceChosen,
+  keepChoices,
 } from './itemOptions'
 
 test.each<[string, ProductOption, number[], number[]]>([
@@ -48,4 +50,22 @@ test.each([
 ] as const)('the text of a choice in %s: %s', (country, choice, optionText, isOptionAdditive) => {
   const options = getSelectedOptionsWithChoice([choice === 2 ? makeOption(1, 2) : makeOption(1)], true)
   expect(getChoiceText({ options }, 'en', country)).toEqual([{ optionText, isOptionAdditive }])
+})
+
+test.each<[string, ProductOption, boolean[]]>([
+  ['an untouched option', makeOption(1), [true, false]],
+  ['another choice', makeOption(1, 2), [false, true]],
+  [
+    'a reordered line, on which nothing is marked',
+    { ...makeOption(1), choices: makeOption(1).choices.map(choice => ({ ...choice, selected: false })) },
+    [true, false],
+  ],
+])('%s shows one choice as chosen', (_, option, chosen) => {
+  expect(option.choices.map(choice => isChoiceChosen(option, choice))).toEqual(chosen)
+})
+
+test('new prices leave the marks, and other options don’t take them', () => {
+  const dearer = { ...makeOption(1), choices: makeOption(1).choices.map(choice => ({ ...choice, price: 900 })) }
+  expect(keepChoices([dearer], [makeOption(1, 2)])?.[0]?.choices[1]).toMatchObject({ price: 900, selected: true })
+  expect(keepChoices([makeOption(2)], [makeOption(1, 2)])).toBeUndefined()
 })

@@ -99,6 +99,7 @@ describe('the page of a line shows', () => {
       [...plain, makeOption(2)],
     ],
     ['what the product offers where nothing was kept', undefined, plain, plain],
+    ['the options of another variation, however many', withCheese, [makeOption(77)], [makeOption(77)]],
   ])('%s', async (_, stored, offered, shown) => {
     const { state } = await run(
       line(1),

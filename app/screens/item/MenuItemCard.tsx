@@ -68,7 +68,7 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
 }
 
 const useMenuItemCardStyles = createPaletteStyles(palette => ({
-  page: { flex: 1, backgroundColor: palette.white },
+  page: { flex: 1 },
   content: { paddingBottom: 40 },
   stuck: { backgroundColor: palette.white, boxShadow: `0 4px 8px ${palette.black10}` },
 }))

@@ -13,6 +13,7 @@ import { text } from '../../theme/text'
 import type { Product } from '../../types/catalogue'
 import { DiscountSection } from './DiscountSection'
 import { OrderControls } from './OrderControls'
+import { pageTitle } from './pageTitle'
 import type { PageProps } from './ProductPage'
 
 /** The head of the new page, which stays in sight: what it is, what it costs, and the way into the basket. */
@@ -28,7 +29,7 @@ export function ProductOrderControls({
     <View style={styles.block}>
       {isDiscounted && <DiscountSection productId={id} />}
       <View style={styles.titleRow}>
-        <Text accessibilityRole="header" style={styles.name}>
+        <Text {...pageTitle} style={styles.name}>
           {name}
         </Text>
         <Price product={item.variationItem} isDiscounted={isDiscounted} />

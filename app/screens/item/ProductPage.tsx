@@ -1,4 +1,6 @@
+import { View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { leave } from '../../platform/doubleTap'
 import { goBack } from '../../platform/navigation'
 import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
@@ -46,5 +48,11 @@ export function ProductPage(props: Props) {
       goBack()
     })
   const Page = isNewDesign ? MenuItemCard : ItemCard
-  return <Page {...props} onCloseItem={onCloseItem} isReady={isReady} />
+  return (
+    <View role="main" style={usePageStyles().page}>
+      <Page {...props} onCloseItem={onCloseItem} isReady={isReady} />
+    </View>
+  )
 }
+
+const usePageStyles = createPaletteStyles(palette => ({ page: { flex: 1, backgroundColor: palette.white } }))

@@ -6,6 +6,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCountryPrice } from '../../../hooks/useCountryPrice'
 import { text } from '../../../theme/text'
 import type { Product } from '../../../types/catalogue'
+import { pageTitle } from '../pageTitle'
 
 export function AboutProduct({ item: { name, description, price } }: { item: Product }) {
   const { locale } = useTranslateText()
@@ -13,7 +14,7 @@ export function AboutProduct({ item: { name, description, price } }: { item: Pro
   const money = useCountryPrice(price, locale)
   return (
     <View style={styles.block}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text {...pageTitle} style={styles.title}>
         {name}
       </Text>
       <View style={styles.row}>

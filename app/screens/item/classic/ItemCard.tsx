@@ -1,10 +1,9 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BottomBar } from '../../../components/BottomBar'
 import { Allergens, AllergensPopup } from '../../../components/item/Allergens'
-import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { StickyScrollView } from '../../../platform/StickyScrollView'
 import { getNonBasketLineComboSections } from '../../../selectors/comboSections'
 import { isDynamicComboEnabled } from '../../../selectors/configuration'
@@ -27,7 +26,6 @@ const none: ProductComboSection[] = []
 /** The classic design of the product page, and the only one for combos. Its order controls stand below what scrolls. */
 export function ItemCard({ item, lineId, isReady, onButtonPress, onNutritionView, onCloseItem }: PageProps) {
   const { top } = useSafeAreaInsets()
-  const styles = useItemCardStyles()
   const { product, variationItem } = item
   const isProductCombo = (product.sections ?? none).length > 0
   const areCombosEnabled = useSelector(isDynamicComboEnabled)
@@ -95,10 +93,10 @@ function ProductAllergens({ item }: Pick<PageProps, 'item'>) {
   )
 }
 
-const useItemCardStyles = createPaletteStyles(palette => ({
-  page: { flex: 1, backgroundColor: palette.white },
+const styles = StyleSheet.create({
+  page: { flex: 1 },
   scroll: { flex: 1 },
   content: { paddingHorizontal: 10, paddingTop: 10, paddingBottom: 40 },
   about: { gap: 12, paddingBottom: 12 },
   details: { gap: 20, marginTop: 20 },
-}))
+})

@@ -1,0 +1,180 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ComponentProps } from 'react'
+import { dialogs } from '../../platform/dialogs'
+import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
+import { doListProducts, doSetProducts } from '../../state/catalogue'
+import { doSetConfig } from '../../state/configuration'
+import { store } from '../../state/store'
+import { prepareApp } from '../../testing/app'
+import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
+import { InApp } from '../../testing/hooks'
+import type { Product } from '../../types/catalogue'
+import { navigate } from '../../platform/navigation'
+import { LocalItem } from './LocalItem'
+
+const openApp = prepareApp()
+
+const suggest = (productId: number) => ({ productUpsellingItems: [{ productId }] })
+
+const cheese = makeOption(31)
+const size = makeOption(77)
+const burger = makeProduct({
+  id: 101,
+  name: 'Burger',
+  options: [cheese],
+  variations: [{ productId: 102, name: 'Spicy' }],
+  similarItems: [{ productId: 103 }],
+  ...suggest(171),
+})
+const products = [
+  burger,
+  makeProduct({ id: 102, name: 'Spicy Burger', price: 1200, options: [cheese] }),
+  makeProduct({ id: 103, name: 'Double Burger', price: 2000, similarItems: [{ productId: 101 }] }),
+  makeProduct({ id: 171, name: 'Tea', price: 500, options: [size] }),
+  makeProduct({
+    id: 123,
+    name: 'Box',
+    price: 4500,
+    sections: [
+      makeSection({ 118: 0 }, { id: 47, name: 'Main' }),
+      makeSection(
+        { 131: 0, 132: 0 },
+        { id: 48, name: 'Add-ons', requiredSelections: 0, isUpselling: true, allowDuplicateSelections: true },
+      ),
+    ],
+  }),
+]
+
+// A tap so soon after the last page has left would be the second one of a double tap.
+const { now } = Date
+let later = 0
+beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => now() + later))
+
+async function open(params: ComponentProps<typeof LocalItem>, ...more: Product[]) {
+  later += 1000
+  const app = await openApp({
+    before: [
+      doSetConfig({
+        featureFlags: {
+          enableNewProductPageDesign: true,
+          enableDynamicCombo: true,
+          itemCustomizations: true,
+          itemCustomizationsProducts: [101, 102, 171],
+        },
+        adminConfiguration: { itemCustomizationsCountries: ['SA'], orderBasketTotal: 10000 },
+      }),
+      doSetProducts([...products, ...more]),
+    ],
+  })
+  const show = (shown: ComponentProps<typeof LocalItem>) => {
+    navigate('Item', shown)
+    return render(<LocalItem {...shown} />, { wrapper: InApp })
+  }
+  let page = show(params)
+  return {
+    ...app,
+    /** Leaves the page as a swipe does, and opens the next one. */
+    next: (shown: ComponentProps<typeof LocalItem>) => {
+      later += 1000
+      page.unmount()
+      page = show(shown)
+    },
+    lines: () =>
+      getSelectedItemsForCurrentOrder(app.state(), { withLineId: true }).map(({ lineId: _, ...line }) => line),
+  }
+}
+
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }))
+const plus = (place = 0) => fireEvent.press(screen.getAllByRole('button', { name: 'One more' })[place]!)
+
+it.each([
+  ['a product that the catalogue lacks', { productId: 999999 }],
+  ['a line that is gone', { lineItemId: 5 }],
+])('%s leads back, and to a new catalogue', async (_, params) => {
+  const app = await open(params)
+  expect(app.routeNames()).toEqual(['Home'])
+  await app.action(doListProducts)
+})
+
+it('what is picked survives a new catalogue, and is ordered', async () => {
+  const app = await open({ productId: 101 })
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Spicy' }))
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Option 31' }))
+  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/13\.50/)
+  act(() => void store.dispatch(doSetProducts(structuredClone(products))))
+  press(/Add to order/)
+  expect(app.routeNames()).toEqual(['Home'])
+  expect(app.lines()).toEqual([{ productId: 102, quantity: 1, choices: [{ optionId: 31, choiceId: 2 }] }])
+})
+
+describe('the next page knows nothing of', () => {
+  it('a combo that the largest total refused', async () => {
+    const app = await open({ productId: 123 })
+    for (let more = 0; more < 2; more++) plus()
+    press(/Add to order/)
+    expect(dialogs.getCurrent()?.message).toMatch('maximum basket size')
+    app.next({ productId: 171 })
+    press(/Add to order/)
+    expect(app.lines()).toEqual([{ productId: 171, quantity: 1 }])
+  })
+
+  it('the same combo, left by a swipe: what needs no choice is chosen again', async () => {
+    const app = await open({ productId: 123 })
+    app.next({ productId: 123 })
+    expect(screen.getByText('1 out of 1 Selections')).toBeOnTheScreen()
+    expect(screen.getByRole('button', { name: /Add to order/ })).toBeEnabled()
+  })
+})
+
+it('a line keeps its add-ons when it is opened again', async () => {
+  const app = await open({ productId: 123 })
+  press(/Product 131/)
+  plus()
+  plus()
+  press(/Add to order/)
+  const [ordered] = app.lines()
+  expect(ordered?.comboChoices).toContainEqual({ productId: 131, quantity: 2, isUpselling: true })
+  app.next({ lineItemId: 1 })
+  press(/Update order/)
+  expect(app.lines()).toEqual([ordered])
+})
+
+it('a burger with cheese that becomes its sibling leaves the cheese', async () => {
+  const app = await open({ productId: 101 })
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Option 31' }))
+  press(/Add to order/)
+  app.next({ lineItemId: 1 })
+  fireEvent.press(screen.getByRole('radio', { name: 'Double Burger' }))
+  press(/Update order/)
+  expect(app.lines()).toEqual([{ productId: 103, quantity: 1 }])
+})
+
+it('one more of a suggested drink keeps its size', async () => {
+  const app = await open({ productId: 171 })
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Option 77' }))
+  press(/Add to order/)
+  app.next({ productId: 101 })
+  plus(1)
+  press(/Add to order/)
+  expect(app.lines()).toEqual([
+    { productId: 171, quantity: 2, choices: [{ optionId: 77, choiceId: 2 }] },
+    { productId: 101, quantity: 1 },
+  ])
+})
+
+it('what is sold out is not suggested', async () => {
+  await open({ productId: 101 }, makeProduct({ id: 171, name: 'Tea', inStock: false }))
+  expect(screen.queryByText('Tea')).toBeNull()
+})
+
+it('a line is removed by its last minus, also from a basket that is too large', async () => {
+  const app = await open({ productId: 103 })
+  for (let more = 0; more < 4; more++) plus()
+  press(/Add to order/)
+  expect(app.lines()).toEqual([{ productId: 103, quantity: 5 }])
+  store.dispatch(doSetConfig({ featureFlags: {}, adminConfiguration: { orderBasketTotal: 1 } }))
+  app.next({ lineItemId: 1 })
+  for (let less = 0; less < 5; less++) press('One fewer')
+  press('Remove')
+  expect(app.lines()).toEqual([])
+})
