@@ -29,7 +29,7 @@ export function privacyPolicy(api: Api) {
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>${title}</title>
-<body style="font: 16px/1.5 sans-serif; max-width: 40em; margin: 2em auto; padding: 0 1em">
+<body style="font: 16px/1.5 sans-serif; max-width: 40em; margin: 0 auto; padding: 4em 1em 2em">
 <h1>${title}</h1>
 ${paragraphs.map(text => `<p>${text}</p>`).join('\n')}`)
   })

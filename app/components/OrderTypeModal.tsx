@@ -10,20 +10,26 @@ type Props = {
   /** Read out when the sheet opens; `OrderOptionTitle` shows it. */
   title: string
   closeModal: () => void
+  /** Off where the content is a list, which scrolls itself. */
+  isScrolling?: boolean
   children: ReactNode
 }
 
 /** A sheet at the lower edge of the screen, open while it is mounted. */
-export function OrderTypeModal({ title, closeModal, children }: Props) {
+export function OrderTypeModal({ title, closeModal, isScrolling = true, children }: Props) {
   const { bottom } = useSafeAreaInsets()
   const styles = useSheetStyles()
   return (
     <TopLayer label={title} onBack={closeModal}>
       <Backdrop onPress={closeModal} />
       <Animated.View entering={rise} style={styles.modalContainer}>
-        <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom + 12 }}>
-          {children}
-        </ScrollView>
+        {isScrolling ? (
+          <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom + 12 }}>
+            {children}
+          </ScrollView>
+        ) : (
+          children
+        )}
       </Animated.View>
     </TopLayer>
   )

@@ -30,6 +30,11 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
   Location: () => import('../screens/location/Location').then(screen => screen.DeliveryLocation),
   PickupLocationList: () => import('../screens/location/PickupLocationList').then(screen => screen.PickupLocation),
+  Profile: () => import('../screens/session/Profile').then(file => file.Profile),
+  Account: () => import('../screens/session/Account').then(file => file.Account),
+  AccountDeletion: () => import('../screens/session/AccountDeletion').then(file => file.AccountDeletion),
+  CountryPicker: () => import('../screens/session/CountryPicker').then(file => file.CountryPicker),
+  AllergensGuide: () => import('../screens/session/AllergensGuide').then(file => file.AllergensGuide),
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

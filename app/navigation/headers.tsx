@@ -34,10 +34,14 @@ export const navigatorDefaults: StackNavigationOptions = {
   headerRight: nothing,
 }
 
-export const renderBackButton = (onPress: Press, fillColor?: string) =>
+/** `ground` keeps the arrow in sight over a page whose colours nobody knows. */
+export const renderBackButton = (onPress: Press, fillColor?: string, ground?: string) =>
   function HeaderBack() {
-    return <BackButton onPress={onPress} fillColor={fillColor} />
+    const button = <BackButton onPress={onPress} fillColor={fillColor} />
+    return ground ? <View style={[disc, { backgroundColor: ground }]}>{button}</View> : button
   }
+
+const disc = { width: 44, height: 44, marginStart: 8, borderRadius: 22, overflow: 'hidden' } as const
 
 export const renderCloseButton = (onPress: Press) =>
   function HeaderClose() {

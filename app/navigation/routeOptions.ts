@@ -36,11 +36,12 @@ const overContent: StackNavigationOptions = { headerTransparent: true }
 const webPage = (
   navigation: { canGoBack: () => boolean; goBack: () => void },
   fillColor?: string,
+  ground?: string,
 ): StackNavigationOptions => ({
   ...overContent,
   headerShown: true,
   headerTitle: '',
-  headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack(), fillColor) : () => null,
+  headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack(), fillColor, ground) : () => null,
 })
 
 /** Slides in from below; where it takes the place of another screen, that one seems to be left. */
@@ -114,7 +115,7 @@ const authRouteOptions: Options<AuthRoutes> = {
     ...redThemedNavigationOptions(colors, () => smsBackAction(route, store.dispatch)),
     gestureEnabled: false,
   }),
-  GenericWebView: ({ navigation, colors }) => webPage(navigation, colors.white),
+  GenericWebView: ({ navigation, colors }) => webPage(navigation, colors.white, colors.deepRed),
 }
 
 /** The header and the way back of a route. One that isn't named above has no header. */

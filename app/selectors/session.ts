@@ -49,3 +49,7 @@ export const updateUserErrorSelector = (state: RootState) => state.authenticatio
 
 /** While it is set, registering again changes the customer who has just registered. */
 export const getRegisterUserToken = (state: RootState) => state.authentication.registerUserToken
+
+export const getIsDeleting = (state: RootState) => state.accountState.isDeleting
+export const getAccountDeleted = (state: RootState) => state.accountState.accountDeleted
+export const getDeleteAccountErrors = (state: RootState) => state.accountState.errors

@@ -38,6 +38,9 @@ export const getReadableText = (texts: string | string[] | null | undefined) =>
     .filter(text => text && text !== NO_TEXT)
     .join('\n')
 
+/** Whether a record holds no more than a stand-in for words. */
+export const saysNothing = ({ errors }: ApiError) => !!errors?.length && !getReadableText(errors)
+
 /** Whether the server may have done what it was asked to: it gave no answer, an empty one, or it broke on the way. */
 export const isAnswerLost = (answer: unknown) =>
   !isFailure(answer) || answer.message === UNKNOWN_ERROR.message || Number(answer.message) >= INTERNAL_SERVER_ERROR

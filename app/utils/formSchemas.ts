@@ -46,7 +46,17 @@ export function getRegisterFormSchema(locale: Locale) {
 
 export function getAccountFormSchema(locale: Locale) {
   const { firstName, lastName, email, countryCallingCode, telephone } = getAccountFields(getTranslator(locale))
-  return z.object({ firstName, lastName, email, countryCallingCode, telephone })
+  return z.object({
+    firstName,
+    lastName,
+    email,
+    countryCallingCode,
+    telephone,
+    preferredLocale: z.enum(['en', 'ar']).optional(),
+    nationality: z.string().nullish(),
+    birthdate: z.date().nullish(),
+    gender: z.union([z.literal(1), z.literal(2)]).nullish(),
+  })
 }
 
 export const defaultForgotPasswordFormValues = {

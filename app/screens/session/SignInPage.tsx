@@ -17,6 +17,7 @@ import { ordersLoading } from '../../selectors/orders'
 import { authenticationSelector } from '../../selectors/session'
 import { text } from '../../theme/text'
 import type { ApiError } from '../../types/failures'
+import { saysNothing } from '../../utils/failures'
 import { POLICY_URL } from '../../utils/webLinks'
 
 /** The red body of every sign-in screen, its title first. */
@@ -38,8 +39,12 @@ export function GradientContainer({ title, children }: { title: string; children
 
 /** What the server says against the form. Not every refusal has all of its parts. */
 export function ValidationError({ error }: { error?: ApiError | null }) {
+  const { t } = useTranslateText()
   const styles = useSignInStyles()
-  const parts = [error?.message || error?.error, error?.errors?.[0]].filter(Boolean)
+  const parts =
+    error && saysNothing(error)
+      ? [t('generalErrors.somethingWentWrong')]
+      : [error?.message || error?.error, error?.errors?.[0]].filter(Boolean)
   return (
     <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
       {parts.join(' - ')}

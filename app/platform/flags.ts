@@ -1,0 +1,2 @@
+/** Whether the letters of a flag are drawn as one. */
+export const drawsFlags = true

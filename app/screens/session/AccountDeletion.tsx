@@ -1,0 +1,83 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { BottomButton } from '../../components/BottomButton'
+import { Checkbox } from '../../components/Checkbox'
+import { Spinner } from '../../components/Spinner'
+import { MidHeader, Text } from '../../components/Text'
+import { TextMessageBox } from '../../components/TextMessageBox'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useCheckboxState } from '../../hooks/useCheckboxState'
+import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { onBackPress } from '../../platform/backButton'
+import { navigate } from '../../platform/navigation'
+import { getAccountDeleted, getDeleteAccountErrors, getIsDeleting } from '../../selectors/session'
+import type { RootState } from '../../state/rootReducer'
+import { deleteAccount, deleteAccountReset } from '../../state/session'
+import { text } from '../../theme/text'
+
+/** The tick is the only question that is asked. */
+export function AccountDeletion() {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const { t } = useTranslateText()
+  const styles = useDeletionStyles()
+  const { checked, toggle } = useCheckboxState()
+  const isDeleting = useSelector(getIsDeleting)
+  const isDeleted = useSelector(getAccountDeleted)
+  const errors = useSelector(getDeleteAccountErrors)
+
+  useErrorHandler(errors, () => dispatch(deleteAccountReset()), t('accountDeletionScreen.errorTitle'))
+
+  // The next customer begins anew.
+  useEffect(
+    () => () => {
+      if (getAccountDeleted(store.getState())) dispatch(deleteAccountReset())
+    },
+    [store, dispatch],
+  )
+
+  useEffect(() => {
+    if (!isDeleted) return
+    return onBackPress(() => {
+      dispatch(deleteAccountReset())
+      navigate('Profile')
+      return true
+    })
+  }, [isDeleted, dispatch])
+
+  return (
+    <View style={styles.screen}>
+      <MidHeader>{t('accountDeletionScreen.accountDeletion')}</MidHeader>
+      <TextMessageBox
+        message={t(isDeleted ? 'accountDeletionScreen.success' : 'accountDeletionScreen.warning')}
+        messageType={isDeleted ? 'success' : 'error'}
+      />
+      <View style={styles.middle}>
+        {isDeleting && <Spinner size="large" theme="dark" />}
+        {isDeleted && <Text style={styles.goodbye}>{t('accountDeletionScreen.goodbye')}</Text>}
+        {!isDeleting && !isDeleted && (
+          <Checkbox
+            checked={checked}
+            onToggle={toggle}
+            textLeft={t('accountDeletionScreen.confirm')}
+            containerStyle={styles.checkbox}
+          />
+        )}
+      </View>
+      <BottomButton
+        buttonText={t(isDeleted ? 'accountDeletionScreen.returnHome' : 'accountDeletionScreen.permanentlyDelete')}
+        disabled={isDeleting || !checked}
+        onPress={() => (isDeleted ? navigate('Home') : dispatch(deleteAccount()))}
+      />
+    </View>
+  )
+}
+
+const useDeletionStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, paddingHorizontal: 20, paddingBottom: 20, backgroundColor: palette.white },
+  middle: { flex: 1, justifyContent: 'center' },
+  checkbox: { marginTop: 40, marginBottom: 'auto' },
+  goodbye: { ...text.row, lineHeight: 23, textAlign: 'center', color: palette.maroon },
+}))
