@@ -3,6 +3,7 @@ import { expect, test } from './app'
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true })
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const says = (page: Page, hasText: string) => page.getByRole('alert').filter({ hasText })
 const getBasket = (page: Page) =>
   page.evaluate(() =>
     (tarven.store.getState() as { lineItems: { productId: number }[] }).lineItems.map(l => l.productId),
@@ -11,16 +12,17 @@ const getBasket = (page: Page) =>
 /** A guest with a full basket is sent to the sign-in on the way to the payment. */
 async function goToPayAsGuest(page: Page) {
   await press(page, 'Skip for now')
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
   await page.evaluate(() => {
     const { dispatch, getState } = tarven.store
     const { products } = (getState() as { productState: { products: { id: number }[] } }).productState
     dispatch({ type: 'ADD_TO_BASKET', payload: { id: 1, item: products[0], quantity: 2 } })
   })
   await page.waitForFunction(() => JSON.stringify(tarven.store.getState()).includes('"deliveryAvailability":{'))
-  await page.evaluate(() =>
-    tarven.store.dispatch({ type: 'CONFIRM_DELIVERY_LOCATION', payload: { replaceTo: 'Payment' } }),
-  )
+  await page.evaluate(() => {
+    const deliveryLocation = { latitude: 24.7095634, longitude: 46.6732543 }
+    tarven.store.dispatch({ type: 'CONFIRM_DELIVERY_LOCATION', payload: { deliveryLocation, replaceTo: 'Payment' } })
+  })
   await expect(page.getByRole('heading', { name: 'Sign In' })).toBeVisible()
 }
 
@@ -57,7 +59,7 @@ test('a guest registers on the way to the payment, and pays for the same basket'
   await expect(page.getByText('CHECKOUT', { exact: false }).first()).toBeVisible()
   expect(await getBasket(page)).toEqual(basket)
   await press(page, 'Back')
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
 
   // The next customer on this phone finds nothing.
   await press(page, 'Profile')
@@ -81,17 +83,17 @@ test('a sign-in that fails keeps the form; one that succeeds leaves none behind'
   await expect(page.getByText('Password must be at least 8 characters')).toBeVisible()
   await password.fill('Passw0rd')
   await press(page, 'Sign In')
-  await expect(page.getByText('Invalid credentials - Mobile or password is wrong')).toBeVisible()
+  await expect(says(page, 'Invalid credentials - Mobile or password is wrong')).toBeVisible()
   await app.control('POST /scenario', { match: 'POST /sessions', status: 503 })
   await press(page, 'Sign In')
-  await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible()
+  await expect(says(page, 'Something went wrong. Please try again later.')).toBeVisible()
   await expect(mobile).toHaveValue('05-012-34567')
 
   await password.fill('Passw0rd!')
   await press(page, 'Sign In')
   await expect(page.getByText('CHECKOUT', { exact: false }).first()).toBeVisible()
   await press(page, 'Back')
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
 })
 
 test('a new code: only what was sent is told, and a lost line costs no attempt', async ({ page, app }) => {
@@ -104,7 +106,7 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
 
   await app.control('POST /scenario', { match: 'POST /verifications', status: 503 })
   await resend.click()
-  await expect(page.getByText('Something went wrong. Please try again later.')).toBeVisible()
+  await expect(says(page, 'Something went wrong. Please try again later.')).toBeVisible()
   await expect(page.getByText('Code Resent')).toBeHidden()
   await resend.click()
   await press(page, 'Thanks')
@@ -116,7 +118,7 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
   await press(page, 'Back')
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
   await press(page, 'Back')
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
 })
 
 test('the account is changed, and deleted', async ({ page, app }) => {

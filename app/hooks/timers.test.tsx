@@ -75,7 +75,10 @@ test('counts down once, and is ready for the next time at the end', () => {
   expect(result.current).toMatchObject({ isActive: false, remainingSeconds: 120 })
 
   act(() => result.current.startCountDown())
+  // In the background no timer runs.
+  jest.setSystemTime(Date.now() + 60_000)
   wait(5)
+  expect(result.current.remainingSeconds).toBe(55)
   act(() => result.current.resetCountDown())
   wait(5)
   expect(result.current).toMatchObject({ isActive: false, remainingSeconds: 120 })

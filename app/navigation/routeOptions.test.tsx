@@ -4,7 +4,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { StyleSheet } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { TarvenLogoIcon } from '../icons/brand'
-import { getOpenRoutes, navigationRef, setParams } from '../platform/navigation'
+import { getOpenRoutes, navigationRef, reset, setParams } from '../platform/navigation'
 import { store } from '../state/store'
 import { createSurroundings } from '../testing/surroundings'
 import { colors } from '../theme/colors'
@@ -97,6 +97,13 @@ test.each<[RouteName, string, RouteName[]]>([
   open(['Home', 'Item', name])
   press(button)
   expect(getOpenRoutes()).toEqual(routes)
+})
+
+test('with nothing below it the profile leads home', () => {
+  open(['Profile', 'Home'])
+  act(() => reset('Profile'))
+  press('Back')
+  expect(getOpenRoutes()).toEqual(['Home'])
 })
 
 test('a refused basket preview is left by the workflow alone', () => {
