@@ -19,6 +19,8 @@ type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<
 const files: { [Name in LateRoute]?: Ask<Name> } = {
   Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
+  Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),
+  AddCard: () => import('../screens/checkout/AddCard').then(file => file.AddCard),
   ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
   Item: async () => (await import('../screens/item/Item')).Item,
   SavedLocationForm: () => import('../screens/location/savedLocations/SavedLocation').then(f => f.SavedLocation),

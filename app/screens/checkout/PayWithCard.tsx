@@ -1,19 +1,13 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useContext, useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { useEffect, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useCreateCVVToken } from '../../api/cardTokens'
-import { BottomBar } from '../../components/BottomBar'
-import { BottomButton } from '../../components/BottomButton'
 import { Checkbox } from '../../components/Checkbox'
 import { Text } from '../../components/Text'
-import { TextMessageBox } from '../../components/TextMessageBox'
-import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCheckboxState } from '../../hooks/useCheckboxState'
 import { createCardToken } from '../../platform/cardToken'
-import { FormScrollView } from '../../platform/keyboard'
 import {
   getPaymentErrors,
   getPaymentGateway,
@@ -27,9 +21,7 @@ import { text } from '../../theme/text'
 import type { CardInput, NewCard, PaymentCard } from '../../types/checkout'
 import type { RootRoutes } from '../../types/routes'
 import { sanitizeCardInfo } from '../../utils/cardTypes'
-import { CardFields } from './CardFields'
-import { CreditCardPreview } from './CreditCardPreview'
-import { InternetBoundary } from './InternetBoundary'
+import { CardFormPage } from './CardFormPage'
 import { isPaymentBusy } from './paymentBusy'
 import { useCardForm } from './useCardForm'
 import { useCustomBack } from './useCustomBack'
@@ -40,12 +32,11 @@ export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 
   const { t } = useTranslateText()
   const styles = usePayWithCardStyles()
   const savedCard = route.params?.savedCard
-  const { isConnected } = useContext(InternetContext)
   const form = useCardForm(savedCard)
   const { checked, toggle } = useCheckboxState(true)
   const { pay, isTokenising, error } = usePay(savedCard, () => navigation.isFocused())
   const isBusy = [useSelector(isPaymentBusy), useSelector(isPaymentGatewayLoading), isTokenising].includes(true)
-  const paymentError = useSelector(getPaymentErrors)[0] ?? error
+  const refusal = useSelector(getPaymentErrors)[0] ?? error
   useCustomBack(route)
 
   useEffect(() => {
@@ -53,37 +44,20 @@ export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 
     dispatch(setPaymentGateway())
   }, [dispatch])
 
-  function submit() {
-    if (isBusy || !isConnected) return
-    const card = form.submit()
-    if (card) void pay(card, checked && !savedCard)
-  }
-
   return (
-    <View style={styles.screen}>
-      <FormScrollView contentContainerStyle={styles.content}>
-        <CreditCardPreview {...form.values} isMasked={form.isSaved} />
-        <View style={styles.form}>
-          <CardFields form={form} onDone={submit} />
-          {savedCard ? (
-            <Text style={styles.note}>{t('payWithCardScreen.cvvConfirmation')}</Text>
-          ) : (
-            <Checkbox checked={checked} textLeft={t('payWithCardScreen.saveCard')} onToggle={toggle} />
-          )}
-          <InternetBoundary />
-          {form.error && <TextMessageBox messageType="error" message={form.error} />}
-          {paymentError && <TextMessageBox messageType="error" message={paymentError} />}
-        </View>
-      </FormScrollView>
-      <BottomBar>
-        <BottomButton
-          buttonText={t('payWithCardScreen.payWithCardButton')}
-          onPress={submit}
-          disabled={isBusy || !isConnected || !!form.error}
-          isLoading={isBusy}
-        />
-      </BottomBar>
-    </View>
+    <CardFormPage
+      form={form}
+      buttonText={t('payWithCardScreen.payWithCardButton')}
+      onSubmit={card => void pay(card, checked && !savedCard)}
+      isBusy={isBusy}
+      refusal={refusal}
+    >
+      {savedCard ? (
+        <Text style={styles.note}>{t('payWithCardScreen.cvvConfirmation')}</Text>
+      ) : (
+        <Checkbox checked={checked} textLeft={t('payWithCardScreen.saveCard')} onToggle={toggle} />
+      )}
+    </CardFormPage>
   )
 }
 
@@ -134,8 +108,5 @@ function usePay(savedCard: PaymentCard | undefined, isOpen: () => boolean) {
 }
 
 const usePayWithCardStyles = createPaletteStyles(palette => ({
-  screen: { flex: 1, backgroundColor: palette.white },
-  content: { paddingBottom: 20 },
-  form: { paddingHorizontal: 20 },
   note: { ...text.body, color: palette.maroon },
 }))

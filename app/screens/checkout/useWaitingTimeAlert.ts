@@ -1,7 +1,6 @@
-import { useEffect, useRef } from 'react'
 import { useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import { showDialog } from '../../platform/dialogs'
+import { useQuestion } from '../../hooks/useQuestion'
 import { isDeliveryEstimationPopupEnabled } from '../../selectors/configuration'
 import { getIfPickupFlow } from '../../selectors/orderFlow'
 import type { RootState } from '../../state/rootReducer'
@@ -12,8 +11,7 @@ import { isPaymentBusy } from './paymentBusy'
 export function useWaitingTimeAlert() {
   const store = useStore<RootState>()
   const { t, locale } = useTranslateText()
-  const question = useRef<AbortController>(undefined)
-  useEffect(() => () => question.current?.abort(), [])
+  const ask = useQuestion()
 
   /** Runs the step once the customer has agreed, or at once where there is nothing to ask. */
   return async function askFirst(minutes: number | undefined, step: () => void) {
@@ -22,19 +20,15 @@ export function useWaitingTimeAlert() {
       step()
       return
     }
-    // Questions wait in a queue, and each answer would pay.
-    if (question.current) return
-    question.current = new AbortController()
     const { waitingTimeInTerm, waitingTimeInMinutes } = getTranslatedWaitingTime(minutes, locale)
-    const answer = await showDialog({
+    const answer = await ask({
       title: waitingTimeInTerm + waitingTimeInMinutes,
       buttons: [
         { text: t('checkoutScreen.removeAll.cancel'), style: 'cancel' },
         { text: t('checkoutScreen.okModalButton') },
       ],
-      signal: question.current.signal,
     })
-    question.current = undefined
+    // Meanwhile another payment may have begun.
     if (answer === 1 && !isPaymentBusy(store.getState())) step()
   }
 }

@@ -1,0 +1,65 @@
+import { useContext, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { BottomBar } from '../../components/BottomBar'
+import { BottomButton } from '../../components/BottomButton'
+import { TextMessageBox } from '../../components/TextMessageBox'
+import { InternetContext } from '../../contexts/internet'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { FormScrollView } from '../../platform/keyboard'
+import type { NewCard } from '../../types/checkout'
+import { CardFields } from './CardFields'
+import { CreditCardPreview } from './CreditCardPreview'
+import { InternetBoundary } from './InternetBoundary'
+import type { CardForm } from './useCardForm'
+
+type Props = {
+  form: CardForm
+  buttonText: string
+  onSubmit: (card: NewCard) => void
+  isBusy: boolean
+  /** What became of the last try. */
+  refusal?: string
+  /** Below the fields. */
+  children?: ReactNode
+}
+
+/** A card, its fields, and the button that sends it. */
+export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, children }: Props) {
+  const styles = useCardFormStyles()
+  const { isConnected } = useContext(InternetContext)
+
+  function submit() {
+    // The keyboard's own key comes here, too.
+    const card = isBusy || !isConnected ? undefined : form.submit()
+    if (card) onSubmit(card)
+  }
+
+  return (
+    <View style={styles.screen}>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <CreditCardPreview {...form.values} isMasked={form.isSaved} />
+        <View style={styles.form}>
+          <CardFields form={form} onDone={submit} />
+          {children}
+          <InternetBoundary />
+          {form.error && <TextMessageBox messageType="error" message={form.error} />}
+          {refusal && <TextMessageBox messageType="error" message={refusal} />}
+        </View>
+      </FormScrollView>
+      <BottomBar>
+        <BottomButton
+          buttonText={buttonText}
+          onPress={submit}
+          disabled={isBusy || !isConnected || !!form.error}
+          isLoading={isBusy}
+        />
+      </BottomBar>
+    </View>
+  )
+}
+
+const useCardFormStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { paddingBottom: 20 },
+  form: { paddingHorizontal: 20 },
+}))

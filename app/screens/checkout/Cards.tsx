@@ -1,0 +1,145 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useContext, useEffect, useState } from 'react'
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { useDeleteSavedCardMutation, useFetchAllCardsQuery } from '../../api/cards'
+import { HttpFailure } from '../../api/http'
+import { BottomBar } from '../../components/BottomBar'
+import { BeigeBottomButton, BottomButton } from '../../components/BottomButton'
+import { Notice } from '../../components/Notice'
+import { RetryFetch } from '../../components/RetryFetch'
+import { SectionHead } from '../../components/SectionHead'
+import { Spinner } from '../../components/Spinner'
+import { Text } from '../../components/Text'
+import { InternetContext } from '../../contexts/internet'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { useQuestion } from '../../hooks/useQuestion'
+import { AlertIcon } from '../../icons/notices'
+import { navigate } from '../../platform/navigation'
+import { isCardSavedViaHyperPay, isPaymentGatewayLoading, showAddCardButton } from '../../selectors/checkout'
+import { analyticsPaymentAddCard } from '../../state/analytics'
+import { fetchDataForPaymentScreen } from '../../state/checkout'
+import { text } from '../../theme/text'
+import type { PaymentCard } from '../../types/checkout'
+import type { RootRoutes } from '../../types/routes'
+import { getFailureTexts } from '../../utils/failures'
+import { CardGrid } from './CardGrid'
+import { NewCard, tileSize } from './cardTiles'
+import { useCustomBack } from './useCustomBack'
+
+const none: PaymentCard[] = []
+
+/** The stored cards, to look at, delete or add to. */
+export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const styles = useCardsStyles()
+  const { isConnected } = useContext(InternetContext)
+  const { data: cards = none, error, isLoading, isRefetching, refetch } = useFetchAllCardsQuery()
+  const { mutate: deleteCard, isPending: isDeleting, error: refusal } = useDeleteSavedCardMutation()
+  const isAsking = useSelector(isPaymentGatewayLoading)
+  const canAdd = useSelector(showAddCardButton)
+  const isEmptied = useSelector(isCardSavedViaHyperPay) && !isAsking && !isLoading && !error && cards.length === 0
+  const ask = useQuestion()
+  useCustomBack(route)
+  useTellFailure(error ?? refusal)
+  useEffect(() => void dispatch(fetchDataForPaymentScreen()), [dispatch])
+
+  // Another list begins with its first card.
+  const [choice, setChoice] = useState({ cards, card: cards[0] })
+  if (choice.cards !== cards) setChoice({ cards, card: cards[0] })
+  const { card: selected } = choice
+  const last4 = selected?.cardNumber.slice(-4)
+
+  async function confirmDeletion(id: number) {
+    const answer = await ask({
+      title: t('cardsScreen.deleteCardAlertTitle'),
+      message: t('cardsScreen.deleteCardAlertText', { last4 }),
+      buttons: [
+        { text: t('cardsScreen.cancelModalOption'), style: 'cancel' },
+        { text: t('cardsScreen.deleteModalOption'), style: 'destructive' },
+      ],
+    })
+    if (answer === 1) deleteCard(id)
+  }
+
+  function addCard() {
+    dispatch(analyticsPaymentAddCard())
+    navigate('AddCard')
+  }
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={<RefreshControl refreshing={isRefetching} onRefresh={() => void refetch()} />}
+      >
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('profileScreen.payments')}
+        </Text>
+        <SectionHead title={t('cardsScreen.savedCards')} />
+        {error && cards.length === 0 && <RetryFetch onRetry={() => void refetch()} isLoading={isRefetching} />}
+        {isEmptied && (
+          <Notice icon={<AlertIcon size={20} />}>
+            <Text style={styles.noticeTitle}>{t('cardsScreen.hyperPayMessageTitle')}</Text>
+            <Text style={styles.notice}>{t('cardsScreen.hyperPayMessageBody')}</Text>
+          </Notice>
+        )}
+        <CardGrid
+          cards={cards}
+          selectedCard={selected}
+          onSelect={card => setChoice({ cards, card })}
+          disabled={isDeleting}
+        >
+          {isAsking ? (
+            <Spinner theme="dark" styles={{ container: styles.pendingTile }} />
+          ) : (
+            canAdd && <NewCard buttonText="cardsScreen.addCard" onPress={addCard} disabled={isDeleting} />
+          )}
+        </CardGrid>
+      </ScrollView>
+      {selected && (
+        <BottomBar>
+          <BeigeBottomButton
+            buttonText={t('cardsScreen.deleteCard', { last4 })}
+            disabled={isDeleting || !isConnected}
+            onPress={() => void confirmDeletion(selected.id)}
+          />
+        </BottomBar>
+      )}
+      {isEmptied && (
+        <BottomBar>
+          <BottomButton buttonText={t('cardsScreen.createOrder')} onPress={() => navigate('Home')} />
+        </BottomBar>
+      )}
+      {(isLoading || isDeleting) && (
+        <View style={styles.cover}>
+          <Spinner size="large" theme="dark" />
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** The server's own words, if it has said any. */
+function useTellFailure(failure: Error | null) {
+  const { t } = useTranslateText()
+  const [reason] = getFailureTexts(failure instanceof HttpFailure ? failure.response.data : undefined)
+  useErrorHandler(
+    failure ? (reason ?? t('generalErrors.somethingWentWrong')) : undefined,
+    undefined,
+    t('cardsScreen.errorTitle'),
+  )
+}
+
+const useCardsStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { gap: 16, paddingHorizontal: 20, paddingBottom: 24 },
+  title: { ...text.title, paddingVertical: 20, color: palette.maroon },
+  noticeTitle: { ...text.body, ...text.medium, color: palette.maroon },
+  notice: { ...text.body, color: palette.maroon },
+  pendingTile: { ...tileSize, justifyContent: 'center' },
+  cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: palette.white70 },
+}))
