@@ -1,7 +1,7 @@
 import type { ColorValue } from 'react-native'
 import { Circle, Path } from 'react-native-svg'
 import { baseColors, colors } from '../theme/colors'
-import { Drawing } from './Drawing'
+import { Drawing, type DrawingProps } from './Drawing'
 
 type Shape = {
   body: string
@@ -12,11 +12,13 @@ type Shape = {
   lines?: string
 }
 
+type CarProps = Pick<DrawingProps, 'width' | 'height'> & { color?: ColorValue }
+
 /** A car of the customer's from the side, in its own paint. */
 const drawCar = ({ body, windows, wheels = [15, 48], lines }: Shape) =>
-  function Car({ color = colors.tarvenIconRed }: { color?: ColorValue }) {
+  function Car({ color = colors.tarvenIconRed, ...size }: CarProps) {
     return (
-      <Drawing box={[64, 32]} stroke={baseColors.maroon}>
+      <Drawing box={[64, 32]} stroke={baseColors.maroon} {...size}>
         <Path d={body} fill={color} />
         <Path d={windows} fill={baseColors.white} strokeWidth={1.5} />
         {lines && <Path d={lines} />}

@@ -21,6 +21,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),
   AddCard: () => import('../screens/checkout/AddCard').then(file => file.AddCard),
+  SavedCars: () => import('../screens/cars/SavedCars').then(file => file.SavedCars),
+  CurbsideGuideScreen: () => import('../screens/cars/CurbsideGuideScreen').then(file => file.CurbsideGuideScreen),
   ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
   Item: async () => (await import('../screens/item/Item')).Item,
   SavedLocationForm: () => import('../screens/location/savedLocations/SavedLocation').then(f => f.SavedLocation),

@@ -5,6 +5,7 @@ export const getAllSavedCars = (state: RootState) => state.savedCarsState.savedC
 export const getSelectedCar = (state: RootState) => state.savedCarsState.selectedCar
 export const getSelectedCarId = (state: RootState) => getSelectedCar(state)?.id
 export const getAddCarErrorText = (state: RootState) => state.savedCarsState.error || undefined
+export const getIsSavingCar = (state: RootState) => !!state.savedCarsState.isSaving
 
 /** Who brings the order to the car. */
 export const getCurbsideTeamMemberInfo = (state: RootState) => state.orders.curbsideTeamMemberInfo

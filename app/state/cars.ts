@@ -10,6 +10,8 @@ export const addCarError = createAction<string>('ADD_CAR_ERROR')
 export const handleAddNewCar = createAction<{ car: CarDetails }>('HANDLE_ADD_NEW_CAR')
 export const handleEditCar = createAction<{ car: CarDetails; id: number }>('HANDLE_EDIT_CAR')
 export const handleDeleteCar = createAction<number>('HANDLE_DELETE_CAR')
+/** A car is being saved or deleted, or no longer. */
+export const setIsSavingCar = createAction<boolean>('SET_IS_SAVING_CAR')
 
 /** Who brings the order with this id to the car. */
 export const getCurbsideTeamMemberInfo = createAction<number>('GET_CURBSIDE_TEAM_MEMBER_INFO')
@@ -21,12 +23,16 @@ type SavedCars = {
   selectedCar?: Car
   /** Why the last car could not be saved. */
   error: string
+  isSaving?: boolean
 }
 
 /** A new list, a choice and an error each end what the other two had left. */
 export const savedCarsState = createReducer<SavedCars>({ savedCars: [], error: '' }, builder => {
   builder
-    .addCase(setAllCars, (_, { payload }) => ({ savedCars: payload ?? [], error: '' }))
-    .addCase(setSelectedCar, ({ savedCars }, { payload }) => ({ savedCars, selectedCar: payload, error: '' }))
-    .addCase(addCarError, ({ savedCars }, { payload }) => ({ savedCars, error: payload ?? '' }))
+    .addCase(setAllCars, ({ isSaving }, { payload }) => ({ savedCars: payload ?? [], error: '', isSaving }))
+    .addCase(setSelectedCar, (state, { payload }) => ({ ...state, selectedCar: payload, error: '' }))
+    .addCase(addCarError, (state, { payload }) => ({ ...state, selectedCar: undefined, error: payload ?? '' }))
+    .addCase(setIsSavingCar, (state, { payload }) => {
+      state.isSaving = payload
+    })
 })

@@ -1,6 +1,12 @@
 import { queryClient } from '../api/queryClient'
 import { navigate } from '../platform/navigation'
-import { getAddCarErrorText, getAllSavedCars, getCurbsideTeamMemberInfo, getSelectedCar } from '../selectors/cars'
+import {
+  getAddCarErrorText,
+  getAllSavedCars,
+  getCurbsideTeamMemberInfo,
+  getIsSavingCar,
+  getSelectedCar,
+} from '../selectors/cars'
 import {
   getAllCars,
   getCurbsideTeamMemberInfo as askForTeamMember,
@@ -63,6 +69,26 @@ it.each([
     // A new list would take the text away.
     expect(queryClient.isFetching()).toBe(0)
     expect(app.routes().at(-1)).toEqual({ name: 'SavedCars', params: { screen: 'addCar' } })
+  }
+})
+
+it('a second press while a car is being saved adds no second one', async () => {
+  const { app } = await openCars()
+  app.dispatch(handleAddNewCar({ car: details }))
+  app.dispatch(handleAddNewCar({ car: details }))
+  expect(getIsSavingCar(app.state())).toBe(true)
+  await app.until(() => !getIsSavingCar(app.state()))
+  expect(await app.requests('POST */cars')).toHaveLength(1)
+})
+
+it('who has left the cars meanwhile stays where they are', async () => {
+  const { app, car } = await openCars()
+  for (const action of [handleAddNewCar({ car: details }), handleDeleteCar(car.id)]) {
+    navigate('SavedCars', { screen: 'addCar' })
+    app.dispatch(action)
+    navigate('Home')
+    await app.until(() => !getIsSavingCar(app.state()))
+    expect(app.routeNames()).toEqual(['Home'])
   }
 })
 

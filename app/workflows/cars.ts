@@ -14,12 +14,13 @@ import {
   handleEditCar,
   setAllCars,
   setCurbsideTeamMemberInfo,
+  setIsSavingCar,
   setSelectedCar,
 } from '../state/cars'
 import type { Car } from '../types/cars'
 import { SelectCarOptions } from '../utils/cars'
 import { getReadableText, isFailure } from '../utils/failures'
-import { untilSessionEnds, watchLatest } from './watch'
+import { untilSessionEnds, watchLatest, watchLeading } from './watch'
 
 /** Also ends the choice of a car: it may be gone. */
 function* getAllUserCars() {
@@ -86,10 +87,21 @@ function* getTeamMemberInfo({ payload: orderId }: ReturnType<typeof getCurbsideT
   if (answer && !isFailure(answer)) yield* put(setCurbsideTeamMemberInfo(answer))
 }
 
+/** Meanwhile the form is busy, and a second press isn't heard. */
+const whileSaving = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
+  function* (...given: Given) {
+    yield* put(setIsSavingCar(true))
+    try {
+      yield* call(untilSessionEnds(handler), ...given)
+    } finally {
+      yield* put(setIsSavingCar(false))
+    }
+  }
+
 export function* curbsideWorkflow() {
-  yield* watchLatest(handleAddNewCar, untilSessionEnds(handleAddNewCarAsync))
-  yield* watchLatest(handleEditCar, untilSessionEnds(handleEditCarAsync))
-  yield* watchLatest(handleDeleteCar, untilSessionEnds(handleDeleteCarAsync))
+  yield* watchLeading(handleAddNewCar, whileSaving(handleAddNewCarAsync))
+  yield* watchLeading(handleEditCar, whileSaving(handleEditCarAsync))
+  yield* watchLeading(handleDeleteCar, whileSaving(handleDeleteCarAsync))
   yield* watchLatest(getAllCars, untilSessionEnds(handleGetAllCars))
   yield* watchLatest(getCurbsideTeamMemberInfo, getTeamMemberInfo)
 }

@@ -1,4 +1,7 @@
 import * as drawings from '../../icons/carShapes'
+import type { DrawingProps } from '../../icons/Drawing'
+
+type CarSize = Pick<DrawingProps, 'width' | 'height'>
 
 /** The body shapes in the order in which they are offered. A car goes to the server with the code, and comes back with the label. */
 const SHAPES = [
@@ -16,10 +19,12 @@ const SHAPES = [
   { label: 'MINITRUCK', shape: 11, Icon: drawings.MiniTruckIcon },
 ]
 
-/** Painted in the colour, or in that of the drawings. */
-export const getCarIcons = (color?: string) =>
-  SHAPES.map(({ label, shape, Icon }) => ({ label, shape, src: <Icon color={color || undefined} /> }))
+/** Painted in the colour, or in that of the drawings. `size` is that of the place to fill. */
+export const getCarIcons = (color?: string, size?: CarSize) =>
+  SHAPES.map(({ label, shape, Icon }) => ({ label, shape, src: <Icon color={color || undefined} {...size} /> }))
+
+export type CarShape = ReturnType<typeof getCarIcons>[number]
 
 /** Nothing for a shape that the server has learnt since. */
-export const getSelectedCarIcons = (color: string, shapeLabel: string) =>
-  getCarIcons(color).find(({ label }) => label === shapeLabel)
+export const getSelectedCarIcons = (color: string, shapeLabel: string, size?: CarSize) =>
+  getCarIcons(color, size).find(({ label }) => label === shapeLabel)

@@ -1,0 +1,168 @@
+import { useEffect, useState } from 'react'
+import { Switch, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { BottomBar } from '../../components/BottomBar'
+import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
+import { getCarIcons } from '../../components/cars/carShapes'
+import { InputText } from '../../components/InputText'
+import { Text } from '../../components/Text'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useQuestion } from '../../hooks/useQuestion'
+import type { TextKey } from '../../i18n/translate'
+import { FormScrollView } from '../../platform/keyboard'
+import { getAddCarErrorText, getAllSavedCars, getIsSavingCar } from '../../selectors/cars'
+import { handleAddNewCar, handleDeleteCar, handleEditCar } from '../../state/cars'
+import { colors } from '../../theme/colors'
+import { text } from '../../theme/text'
+import type { Car } from '../../types/cars'
+import { screenHeight } from '../../utils/layoutSizes'
+import { ColorCarousel } from './ColorCarousel'
+import { MAX_SAVED_CARS } from './maxSavedCars'
+import { ShapeCarousel } from './ShapeCarousel'
+import { useSkipCar } from './useSkipCar'
+
+const WARNING_TIME = 4000
+
+/** Enters a new car, or changes a saved one. */
+export function AddCar({ car }: { car?: Car }) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const { deepRed, dullWhite } = useColors()
+  const styles = useAddCarStyles()
+  const isFull = useSelector(getAllSavedCars).length >= MAX_SAVED_CARS
+  const isSaving = useSelector(getIsSavingCar)
+  const skip = useSkipCar()
+  const ask = useQuestion()
+  const [shape, setShape] = useState(() => getCarIcons().find(({ label }) => label === car?.shape)?.shape)
+  const [color, setColor] = useState(car?.color ?? '')
+  const [plateNumber, setPlateNumber] = useState(car?.plateNumber ?? '')
+  const [saved, setSaved] = useState(false)
+  const warning = useWarning()
+
+  function findMistake(): TextKey | undefined {
+    if (!shape) return 'curbsideScreen.addCarScreen.warningMessages.carShape'
+    if (!color) return 'curbsideScreen.addCarScreen.warningMessages.carColor'
+    if (!plateNumber) return 'curbsideScreen.addCarScreen.warningMessages.carPlate'
+    return isFull && saved && !car ? 'curbsideScreen.addCarScreen.warningMessages.maxCarNumber' : undefined
+  }
+  const mistake = findMistake()
+
+  function submit() {
+    if (mistake || !shape) {
+      warning.show()
+      return
+    }
+    const details = { plateNumber, color, shape }
+    if (car) dispatch(handleEditCar({ car: { ...details, saved: true }, id: car.id }))
+    else dispatch(handleAddNewCar({ car: { ...details, saved } }))
+  }
+
+  async function confirmDeletion({ id, plateNumber }: Car) {
+    const answer = await ask({
+      title: t('curbsideScreen.addCarScreen.deleteModal.title'),
+      message: t('curbsideScreen.addCarScreen.deleteModal.text', { car: plateNumber }),
+      buttons: [
+        { text: t('curbsideScreen.addCarScreen.deleteModal.cancel'), style: 'cancel' },
+        { text: t('curbsideScreen.addCarScreen.deleteModal.delete'), style: 'destructive' },
+      ],
+    })
+    if (answer === 1) dispatch(handleDeleteCar(id))
+  }
+
+  const preview = getCarIcons(color, filling).find(entry => entry.shape === shape)
+  const warningText = warning.refusal ?? (warning.isShown && mistake ? t(mistake) : undefined)
+  return (
+    <>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('curbsideScreen.addCarScreen.saveCar')}
+        </Text>
+        <View style={styles.preview}>
+          {preview && <View style={styles.picture}>{preview.src}</View>}
+          <Text testID="carType" style={styles.words}>
+            {preview?.label ?? t('curbsideScreen.addCarScreen.selectCar')}
+          </Text>
+        </View>
+        <ShapeCarousel shape={shape} onChoose={setShape} />
+        <InputText
+          textTheme="dark"
+          lastField
+          inputLabel={t('curbsideScreen.addCarScreen.carPlate')}
+          placeholder="1234 ABC"
+          value={plateNumber}
+          onChangeText={setPlateNumber}
+          maxLength={15}
+          selectTextOnFocus
+          autoCorrect={false}
+          returnKeyType="done"
+        />
+        <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
+        <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
+        {!car && (
+          <View style={styles.save}>
+            <Text style={styles.words}>{t('curbsideScreen.addCarScreen.doYouWantToSave')}</Text>
+            <Switch
+              accessibilityLabel={t('curbsideScreen.addCarScreen.doYouWantToSave')}
+              value={saved}
+              onValueChange={setSaved}
+              trackColor={{ true: deepRed, false: dullWhite }}
+            />
+          </View>
+        )}
+      </FormScrollView>
+      <BottomBar>
+        {!!warningText && (
+          <Text accessibilityRole="alert" style={styles.warning}>
+            {warningText}
+          </Text>
+        )}
+        <BottomButton
+          buttonText={t(`curbsideScreen.addCarScreen.${car ? 'saveChanges' : 'continue'}`)}
+          onPress={submit}
+          disabled={isSaving}
+          isLoading={isSaving}
+        />
+        <QuietBottomButton buttonText={t('curbsideScreen.addCarScreen.skip')} onPress={skip} />
+        {car && (
+          <QuietBottomButton
+            buttonText={t('curbsideScreen.addCarScreen.deleteCar')}
+            onPress={() => void confirmDeletion(car)}
+            disabled={isSaving}
+          />
+        )}
+      </BottomBar>
+    </>
+  )
+}
+
+/** Says for a moment what is wrong: with the form when it is pressed, or what the server said as soon as it has. */
+function useWarning() {
+  const refusal = useSelector(getAddCarErrorText)
+  const [shownAt, setShownAt] = useState<number>()
+  const [told, setTold] = useState(refusal)
+  if (told !== refusal) {
+    setTold(refusal)
+    setShownAt(refusal ? Date.now() : undefined)
+  }
+  useEffect(() => {
+    if (!shownAt) return undefined
+    const timer = setTimeout(() => setShownAt(undefined), WARNING_TIME)
+    return () => clearTimeout(timer)
+  }, [shownAt])
+  return { isShown: shownAt !== undefined, refusal: shownAt ? refusal : undefined, show: () => setShownAt(Date.now()) }
+}
+
+const filling = { width: '100%', height: '100%' } as const
+
+const useAddCarStyles = createPaletteStyles(palette => ({
+  content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+  title: { ...text.title, color: palette.maroon },
+  preview: { minHeight: screenHeight * 0.2, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  picture: { width: '60%', height: screenHeight * 0.15 },
+  words: { ...text.body, color: palette.maroon },
+  save: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 44 },
+  // Red also on the day when the palette is green.
+  warning: { ...text.body, marginBottom: 8, textAlign: 'center', color: colors.deepRed },
+}))

@@ -1,0 +1,88 @@
+import { ScrollView, View } from 'react-native'
+import { getSelectedCarIcons } from '../../components/cars/carShapes'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { EditPenIcon } from '../../icons/pens'
+import { PlusIcon } from '../../icons/signs'
+import { replace } from '../../platform/navigation'
+import { text } from '../../theme/text'
+import type { Car } from '../../types/cars'
+import { SelectCarOptions } from '../../utils/cars'
+import { screenHeight, screenWidth } from '../../utils/layoutSizes'
+import { MAX_SAVED_CARS } from './maxSavedCars'
+
+type Props = { cars: Car[]; chosen: Car; onChoose: (car: Car) => void; onAdd: () => void }
+
+/** The customer's cars side by side; a pen on each leads to its form. */
+export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
+  const { t } = useTranslateText()
+  const { deepRed } = useColors()
+  const styles = useCarouselStyles()
+  const isSame = (car: Car) =>
+    car.shape === chosen.shape && car.color === chosen.color && car.plateNumber === chosen.plateNumber
+  return (
+    <ScrollView
+      horizontal
+      testID="car-carousel"
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroll}
+      contentContainerStyle={styles.row}
+    >
+      {cars.length < MAX_SAVED_CARS && (
+        <Touchable onPress={onAdd} style={[styles.tile, styles.addTile]}>
+          <PlusIcon size="20" fillColor={deepRed} />
+          <Text style={styles.words}>{t('curbsideScreen.addCarScreen.addCar')}</Text>
+        </Touchable>
+      )}
+      {cars.map(car => (
+        <View key={car.id}>
+          <Touchable
+            accessibilityRole="radio"
+            aria-checked={isSame(car)}
+            onPress={() => onChoose(car)}
+            style={[styles.tile, isSame(car) && styles.chosenTile]}
+          >
+            {getSelectedCarIcons(car.color, car.shape)?.src}
+            <Text numberOfLines={2} style={styles.words}>
+              {car.plateNumber}
+            </Text>
+          </Touchable>
+          <Touchable
+            pressedLook="faded"
+            accessibilityLabel={`${t('checkoutScreen.edit')} ${car.plateNumber}`}
+            onPress={() => replace('SavedCars', { screen: SelectCarOptions.ADD_CAR, car })}
+            style={styles.pen}
+          >
+            <EditPenIcon color={deepRed} />
+          </Touchable>
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const useCarouselStyles = createPaletteStyles(palette => ({
+  // Tiles that are only half in sight tell that there are more.
+  scroll: { flexGrow: 0, marginHorizontal: -16 },
+  row: { gap: 8, paddingHorizontal: 16, paddingVertical: 4 },
+  tile: {
+    width: screenWidth / 3.2,
+    minHeight: screenHeight / 6,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    padding: 8,
+    paddingTop: 44,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: palette.dullWhite,
+    backgroundColor: palette.white,
+  },
+  addTile: { justifyContent: 'center', paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
+  chosenTile: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
+  words: { ...text.body, textAlign: 'center', color: palette.maroon },
+  pen: { position: 'absolute', top: 0, end: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+}))

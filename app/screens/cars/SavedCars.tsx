@@ -1,0 +1,51 @@
+import { useFocusEffect } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useCallback, useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { OptionButton } from '../../components/OptionButton'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getAllSavedCars } from '../../selectors/cars'
+import { getAllCars } from '../../state/cars'
+import type { RootRoutes } from '../../types/routes'
+import { SelectCarOptions } from '../../utils/cars'
+import { AddCar } from './AddCar'
+import { CarsList } from './CarsList'
+
+const { ADD_CAR, CARS_LIST } = SelectCarOptions
+
+/** Which car is the order brought to? One tab to choose it, one to enter it. */
+export function SavedCars({ route }: StackScreenProps<RootRoutes, 'SavedCars'>) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const styles = useSavedCarsStyles()
+  const { screen, car } = route.params ?? {}
+  const hasCars = useSelector(getAllSavedCars).length > 0
+  const wanted = screen ?? (hasCars ? CARS_LIST : ADD_CAR)
+  const [tab, setTab] = useState<typeof wanted>(wanted)
+  useFocusEffect(useCallback(() => setTab(wanted), [wanted]))
+  useEffect(() => void dispatch(getAllCars()), [dispatch])
+
+  return (
+    <View style={styles.screen}>
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {([ADD_CAR, CARS_LIST] as const).map(option => (
+          <OptionButton
+            key={option}
+            accessibilityRole="tab"
+            label={t(`curbsideScreen.${option}`)}
+            isSelected={tab === option}
+            onPress={() => setTab(option)}
+          />
+        ))}
+      </View>
+      {tab === ADD_CAR ? <AddCar car={car} /> : <CarsList />}
+    </View>
+  )
+}
+
+const useSavedCarsStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  tabs: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingVertical: 16 },
+}))
