@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { keepLeftToRight } from '../i18n/direction'
 import type { Car } from '../types/cars'
 import { getColorLabel } from '../utils/cars'
 import { Text } from './Text'
@@ -18,7 +19,7 @@ export function DeliveryAddress({ title, content, carInfo }: Props) {
       {!!content && <Text style={styles.optionalText}>{content}</Text>}
       {carInfo && (
         <>
-          <Text style={styles.optionalText}>{t('locationScreen.carPlate') + carInfo.plateNumber}</Text>
+          <Text style={styles.optionalText}>{t('locationScreen.carPlate') + keepLeftToRight(carInfo.plateNumber)}</Text>
           <Text style={styles.optionalText}>{t('locationScreen.carColor') + (colorLabel ? t(colorLabel) : '')}</Text>
         </>
       )}

@@ -12,3 +12,6 @@ export const isRTLChange = (locale: string, current = direction.isRTL) => (local
 
 /** Takes effect at the next start. False when the choice can't be kept: a restart would change nothing. */
 export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
+
+/** Number plates and codes within an Arabic sentence: their groups would change places. */
+export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`

@@ -90,35 +90,35 @@ function CardFace({ children, fill }: Pick<DrawingProps, 'children' | 'fill'>) {
 }
 
 export function SavedCards1() {
-  const { tarvenRed, tarvenRedLight } = useColors()
+  const { deepRed, maroonGradient } = useColors()
   return (
-    <CardFace fill={tarvenRed}>
-      <Circle cx={82} cy={92} r={60} fill={tarvenRedLight} />
+    <CardFace fill={deepRed}>
+      <Circle cx={82} cy={92} r={60} fill={maroonGradient} />
     </CardFace>
   )
 }
 
 export function SavedCards2() {
-  const { tarvenRed, tarvenRedLight } = useColors()
+  const { deepRed, maroonGradient } = useColors()
   const gradient = useId()
   return (
     <CardFace fill={`url(#${gradient})`}>
       <Defs>
         <LinearGradient id={gradient} x1={0} y1={0} x2={1} y2={1}>
-          <Stop offset={0} stopColor={tarvenRedLight} />
-          <Stop offset={1} stopColor={tarvenRed} />
+          <Stop offset={0} stopColor={maroonGradient} />
+          <Stop offset={1} stopColor={deepRed} />
         </LinearGradient>
       </Defs>
-      <Rect x={40} y={38} width={70} height={70} rx={18} transform="rotate(45 75 73)" fill={tarvenRedLight} />
+      <Rect x={40} y={38} width={70} height={70} rx={18} transform="rotate(45 75 73)" fill={maroonGradient} />
     </CardFace>
   )
 }
 
 export function SavedCards3() {
-  const { tarvenRed, tarvenRedLight } = useColors()
+  const { deepRed, maroonGradient } = useColors()
   return (
-    <CardFace fill={tarvenRed}>
-      <Rect x={-42} y={28} width={100} height={100} rx={24} transform="rotate(45 8 78)" fill={tarvenRedLight} />
+    <CardFace fill={deepRed}>
+      <Rect x={-42} y={28} width={100} height={100} rx={24} transform="rotate(45 8 78)" fill={maroonGradient} />
     </CardFace>
   )
 }

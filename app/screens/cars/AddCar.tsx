@@ -10,6 +10,7 @@ import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useQuestion } from '../../hooks/useQuestion'
+import { keepLeftToRight } from '../../i18n/direction'
 import type { TextKey } from '../../i18n/translate'
 import { FormScrollView } from '../../platform/keyboard'
 import { getAddCarErrorText, getAllSavedCars, getIsSavingCar } from '../../selectors/cars'
@@ -62,7 +63,7 @@ export function AddCar({ car }: { car?: Car }) {
   async function confirmDeletion({ id, plateNumber }: Car) {
     const answer = await ask({
       title: t('curbsideScreen.addCarScreen.deleteModal.title'),
-      message: t('curbsideScreen.addCarScreen.deleteModal.text', { car: plateNumber }),
+      message: t('curbsideScreen.addCarScreen.deleteModal.text', { car: keepLeftToRight(plateNumber) }),
       buttons: [
         { text: t('curbsideScreen.addCarScreen.deleteModal.cancel'), style: 'cancel' },
         { text: t('curbsideScreen.addCarScreen.deleteModal.delete'), style: 'destructive' },
@@ -111,6 +112,13 @@ export function AddCar({ car }: { car?: Car }) {
             />
           </View>
         )}
+        {car && (
+          <QuietBottomButton
+            buttonText={t('curbsideScreen.addCarScreen.deleteCar')}
+            onPress={() => void confirmDeletion(car)}
+            disabled={isSaving}
+          />
+        )}
       </FormScrollView>
       <BottomBar>
         {!!warningText && (
@@ -125,13 +133,6 @@ export function AddCar({ car }: { car?: Car }) {
           isLoading={isSaving}
         />
         <QuietBottomButton buttonText={t('curbsideScreen.addCarScreen.skip')} onPress={skip} />
-        {car && (
-          <QuietBottomButton
-            buttonText={t('curbsideScreen.addCarScreen.deleteCar')}
-            onPress={() => void confirmDeletion(car)}
-            disabled={isSaving}
-          />
-        )}
       </BottomBar>
     </>
   )
@@ -140,18 +141,18 @@ export function AddCar({ car }: { car?: Car }) {
 /** Says for a moment what is wrong: with the form when it is pressed, or what the server said as soon as it has. */
 function useWarning() {
   const refusal = useSelector(getAddCarErrorText)
-  const [shownAt, setShownAt] = useState<number>()
+  const [shown, setShown] = useState<{ refusal?: string }>()
   const [told, setTold] = useState(refusal)
   if (told !== refusal) {
     setTold(refusal)
-    setShownAt(refusal ? Date.now() : undefined)
+    setShown(refusal ? { refusal } : undefined)
   }
   useEffect(() => {
-    if (!shownAt) return undefined
-    const timer = setTimeout(() => setShownAt(undefined), WARNING_TIME)
+    if (!shown) return undefined
+    const timer = setTimeout(() => setShown(undefined), WARNING_TIME)
     return () => clearTimeout(timer)
-  }, [shownAt])
-  return { isShown: shownAt !== undefined, refusal: shownAt ? refusal : undefined, show: () => setShownAt(Date.now()) }
+  }, [shown])
+  return { isShown: shown !== undefined, refusal: shown?.refusal, show: () => setShown({}) }
 }
 
 const filling = { width: '100%', height: '100%' } as const

@@ -106,7 +106,7 @@ const useCarsListStyles = createPaletteStyles(palette => ({
   title: { ...text.title, color: palette.maroon },
   info: { alignItems: 'center', gap: 4 },
   picture: { width: '80%', height: screenHeight * 0.22 },
-  plate: { ...text.headline, color: palette.maroon },
+  plate: { ...text.headline, writingDirection: 'ltr', color: palette.maroon },
   color: { ...text.body, color: palette.secondaryText },
   empty: { minHeight: screenHeight * 0.4, justifyContent: 'center' },
 }))

@@ -46,7 +46,7 @@ export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
             style={[styles.tile, isSame(car) && styles.chosenTile]}
           >
             {getSelectedCarIcons(car.color, car.shape)?.src}
-            <Text numberOfLines={2} style={styles.words}>
+            <Text numberOfLines={2} style={[styles.words, styles.plate]}>
               {car.plateNumber}
             </Text>
           </Touchable>
@@ -84,5 +84,6 @@ const useCarouselStyles = createPaletteStyles(palette => ({
   addTile: { justifyContent: 'center', paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
   chosenTile: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   words: { ...text.body, textAlign: 'center', color: palette.maroon },
+  plate: { writingDirection: 'ltr' },
   pen: { position: 'absolute', top: 0, end: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 }))

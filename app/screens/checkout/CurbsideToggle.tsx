@@ -75,7 +75,7 @@ const useCurbsideToggleStyles = createPaletteStyles(palette => ({
   car: { flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1, paddingStart: 16, paddingVertical: 10 },
   words: { flexShrink: 1, gap: 2 },
   title: { ...text.row, color: palette.maroon },
-  plate: { ...text.body, color: palette.secondaryText },
+  plate: { ...text.body, alignSelf: 'flex-start', writingDirection: 'ltr', color: palette.secondaryText },
   // Everything beside the car's own words switches.
   toggle: { flex: 1, minWidth: 56, alignItems: 'flex-end', justifyContent: 'center', paddingEnd: 16 },
 }))
