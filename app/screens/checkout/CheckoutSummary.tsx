@@ -1,16 +1,14 @@
 import { View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector } from 'react-redux'
 import { AsterixRow } from '../../components/orders/AsterixRow'
 import { FeesTotals } from '../../components/orders/FeesTotals'
 import { OrderRow } from '../../components/orders/OrderRow'
-import { RetryFetch } from '../../components/RetryFetch'
 import { SectionHead } from '../../components/SectionHead'
 import { Spinner } from '../../components/Spinner'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../i18n/numbers'
-import { getBasketError, getFees, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
-import { doCreateBasket } from '../../state/basket'
+import { getFees, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
 import { text } from '../../theme/text'
 
 /** What the server asks for the order, row by row. Nothing here is computed by the app. */
@@ -26,15 +24,11 @@ export function CheckoutSummary() {
 }
 
 function Totals() {
-  const dispatch = useDispatch()
   const { t, locale } = useTranslateText()
   const styles = useSummaryStyles()
   const isLoading = useSelector(isBasketLoading)
-  const hasFailed = useSelector(getBasketError) !== undefined
   const totals = useSelector(getTotalsFromBasket)
   const fees = useSelector(getFees)
-  // A refused basket has no price, however long one waits.
-  if (!totals && !isLoading && hasFailed) return <RetryFetch onRetry={() => dispatch(doCreateBasket())} />
   if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: styles.spinner }} />
 
   const percent = (value: number | undefined) => getLocalisedNumber(value, locale)

@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { Card } from '../../components/Card'
 import { DeliveryAddress } from '../../components/DeliveryAddress'
+import { PressableMapSnapshot } from '../../components/location/PressableMapSnapshot'
 import { Notice } from '../../components/Notice'
 import { RTLComponent } from '../../components/RTLComponent'
 import { SectionHead } from '../../components/SectionHead'
@@ -14,7 +15,7 @@ import { CaretIcon } from '../../icons/arrows'
 import { ZolkThruPickupIcon } from '../../icons/driveThrough'
 import { AlertIcon } from '../../icons/notices'
 import { DeliverToIconLight } from '../../icons/places'
-import { isSelectedDeliveryLocationAway } from '../../selectors/location'
+import { getSelectedLocationUri, isSelectedDeliveryLocationAway } from '../../selectors/location'
 import { getIfDeliveryFlow, getIfZolkThruFlow, getOrderOptions } from '../../selectors/orderFlow'
 import { text } from '../../theme/text'
 import { CurbsideToggle } from './CurbsideToggle'
@@ -35,6 +36,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
   const isDelivery = useSelector(getIfDeliveryFlow)
   const isZolkThru = useSelector(getIfZolkThruFlow)
   const isAway = useSelector(isSelectedDeliveryLocationAway)
+  const uri = useSelector(getSelectedLocationUri)
   const place = usePlaceOfOrder()
   return (
     <View style={styles.block}>
@@ -54,6 +56,11 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
             <CaretIcon bgColor={deepRed} />
           </RTLComponent>
         </Touchable>
+        {isDelivery && (
+          <Touchable aria-hidden tabIndex={-1} onPress={editOnPress}>
+            <PressableMapSnapshot uri={uri} height={0.3} shouldRenderLocationPin />
+          </Touchable>
+        )}
       </Card>
       {isDelivery && isAway && (
         <Notice icon={<AlertIcon size={20} />}>

@@ -1,0 +1,82 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { queryClient } from '../../api/queryClient'
+import { createCardToken } from '../../platform/cardToken'
+import { goBack, navigate } from '../../platform/navigation'
+import { checkoutWithCard, setPaymentGatewayInfoDone } from '../../state/checkout'
+import { openPayment } from './openPayment'
+
+jest.mock('../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
+jest.mock('../../platform/cardToken')
+
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+const pay = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Pay with card' })))
+
+async function openForm(card: 'mastercard' | 'checkoutcom') {
+  const payment = await openPayment()
+  await payment.go(() => navigate('PayWithCard'))
+  await payment.go(() => payment.store.dispatch(setPaymentGatewayInfoDone({ card })))
+  return payment
+}
+
+function typeCard() {
+  type('CARDHOLDER NAME', 'Sara Ali ')
+  type('CARD NUMBER', '٤١١١ 1111 1111 1111')
+  type('EXPIRES (MM/YY)', '05/31')
+  type('CVV', '923')
+}
+
+it('says what is missing from the first letter on, and no sooner', async () => {
+  await openForm('mastercard')
+  expect(screen.queryByRole('alert')).toBeNull()
+  type('CARDHOLDER NAME', 'S')
+  expect(screen.getByRole('alert')).toHaveTextContent('Please enter your card number')
+  expect(screen.getByRole('button', { name: 'Pay with card' })).toBeDisabled()
+})
+
+it('hands the card over once and keeps it nowhere', async () => {
+  const { dispatched, store } = await openForm('mastercard')
+  typeCard()
+  expect(screen.getByLabelText('CARD NUMBER')).toHaveDisplayValue('4111 1111 1111 1111')
+  expect(screen.getByLabelText('EXPIRES (MM/YY)')).toHaveDisplayValue('05/31')
+  await pay()
+  const [press] = dispatched(checkoutWithCard)
+  expect(press?.payload).toMatchObject({
+    cardInfo: { cardholderName: 'Sara Ali', cardNumber: '4111111111111111', expiresMonth: '05', cvv: '923' },
+    saveCard: true,
+  })
+  const kept = JSON.stringify([
+    store.getState(),
+    queryClient
+      .getQueryCache()
+      .getAll()
+      .map(({ state, queryKey }) => [state, queryKey]),
+    queryClient
+      .getMutationCache()
+      .getAll()
+      .map(({ state }) => state),
+  ])
+  expect(kept).not.toMatch(/4111|923/)
+})
+
+it('who leaves while the card service thinks pays nothing', async () => {
+  let answer: (token: string) => void = () => undefined
+  jest.mocked(createCardToken).mockReturnValue(new Promise(resolve => (answer = resolve)))
+  const { dispatched, go } = await openForm('checkoutcom')
+  typeCard()
+  await pay()
+  await go(goBack)
+  await act(async () => answer('tok_1'))
+  expect(createCardToken).toHaveBeenCalledTimes(1)
+  expect(dispatched(checkoutWithCard)).toHaveLength(0)
+})
+
+it('a refused card is told, and the form keeps what was typed', async () => {
+  jest.mocked(createCardToken).mockRejectedValue(new Error('Refused'))
+  const { dispatched } = await openForm('checkoutcom')
+  typeCard()
+  await pay()
+  expect(screen.getByRole('alert')).toHaveTextContent(/^An error occurred submitting/)
+  expect(screen.getByLabelText('CVV')).toHaveDisplayValue('923')
+  expect(dispatched(checkoutWithCard)).toHaveLength(0)
+  expect(screen.getByRole('button', { name: 'Pay with card' })).toBeEnabled()
+})

@@ -1,0 +1,143 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { cartsKey } from '../../api/cachedCarts'
+import { queryClient } from '../../api/queryClient'
+import { dialogs } from '../../platform/dialogs'
+import { goBack, navigate } from '../../platform/navigation'
+import { doCreateBasketDone } from '../../state/basket'
+import { cancelCheckout, checkoutWithCard, set3dsData, set3dsWebViewMessage, startCheckout } from '../../state/checkout'
+import { doSetFeatureFlags } from '../../state/configuration'
+import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
+import { doLoginUserDone } from '../../state/session'
+import { makeGroupCart } from '../../testing/groupOrders'
+import { makeOrder } from '../../testing/orders'
+import { user } from '../../testing/session'
+import type { PaymentCard } from '../../types/checkout'
+import { openPayment } from './openPayment'
+
+const card: PaymentCard = {
+  id: 61,
+  cardNumber: '512345******0008',
+  nameOnCard: 'SARA ALI',
+  expiryDate: '05/30',
+  paymentToken: 'ptk-61',
+  requireSecurityCode: false,
+}
+
+/** What the server was asked, and what it says. */
+const mockAsked: string[] = []
+let mockAnswers: Record<string, unknown> = {}
+jest.mock('../../api/askServer', () => ({
+  failWith: () => () => undefined,
+  askServer: async ({ url, method }: { url: string; method: string }) => {
+    const path = url.replace(/^\//, '')
+    mockAsked.push(`${method} ${path}`)
+    return mockAnswers[path] ?? mockAnswers[path.split('?')[0]!] ?? []
+  },
+}))
+
+const totals = { itemsSubtotal: 1304, itemsTax: 196, taxPercent: 15, discountedAmount: 0, total: 1500 }
+const before = [
+  doLoginUserDone(user),
+  setCountry('SA'),
+  setOrderFlow('pickup'),
+  confirmPickupRestaurant({ ...makeOrder().branch, waitingTime: 12 }),
+  doCreateBasketDone({ totals, fees: [] }),
+]
+
+beforeEach(() => {
+  queryClient.clear()
+  mockAsked.length = 0
+  mockAnswers = { payment_methods: [card] }
+})
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+
+it('only a card that the country takes is chosen', async () => {
+  mockAnswers = { 'payment_methods?country=SA': [], payment_methods: [card] }
+  await openPayment(before)
+  expect(await screen.findByRole('button', { name: 'Credit / Debit' })).toBeOnTheScreen()
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull()
+})
+
+it('however often it is pressed, the waiting time is asked for once, and one answer pays once', async () => {
+  const { dispatched } = await openPayment([...before, doSetFeatureFlags({ enableDeliveryEstimationTimePopup: true })])
+  await screen.findByRole('button', { name: 'Continue' })
+  press('Continue')
+  press('Continue')
+  const question = dialogs.getCurrent()!
+  expect(question.title).toBe('Estimated pickup time: 12 - 28 minutes')
+  await act(async () => dialogs.answer(question.id, 1))
+  expect(dialogs.getCurrent()).toBeUndefined()
+  expect(dispatched(checkoutWithCard).map(({ payload }) => payload)).toEqual([
+    { cardInfo: card, amount: 1500, saveCard: false },
+  ])
+})
+
+it('while a payment runs, nothing else can be paid with', async () => {
+  const { store, go } = await openPayment(before)
+  await screen.findByRole('button', { name: 'Continue' })
+  await go(() => store.dispatch(startCheckout()))
+  expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
+  expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
+})
+
+describe('a group order', () => {
+  const isChange = (call: string) => call.includes('confirmation')
+  const keep = (status: 'in_progress' | 'confirmed', ownerId = user.id) => {
+    const carts = [makeGroupCart({ status, ownerId })]
+    queryClient.setQueryData(cartsKey, carts)
+    mockAnswers['carts'] = carts
+  }
+
+  it('is closed while its host pays, also after a quick way out and in again', async () => {
+    keep('in_progress')
+    const { go } = await openPayment(before)
+    await waitFor(() => expect(mockAsked.filter(isChange)).toEqual(['POST carts/701/confirmation']))
+    await act(async () => keep('confirmed'))
+    await go(() => navigate('Home'))
+    await go(() => navigate('Payment'))
+    expect(mockAsked.filter(isChange)).toEqual(['POST carts/701/confirmation', 'DELETE carts/701/confirmation'])
+    // Only now the list knows of the reopening.
+    await act(async () => keep('in_progress'))
+    await waitFor(() => expect(mockAsked.filter(isChange)).toHaveLength(3))
+    expect(mockAsked.filter(isChange).at(-1)).toBe('POST carts/701/confirmation')
+  })
+
+  it('is none of the business of a guest', async () => {
+    keep('in_progress', 502)
+    const { go } = await openPayment(before)
+    await go(() => navigate('ThreeDSecure'))
+    await go(goBack)
+    await act(async () => keep('confirmed', 502))
+    await go(goBack)
+    expect(mockAsked.filter(isChange)).toEqual([])
+  })
+})
+
+describe("the bank's page", () => {
+  async function openPage() {
+    const payment = await openPayment([...before, startCheckout(), set3dsData('1', '<p>Your bank</p>')])
+    await payment.go(() => navigate('ThreeDSecure'))
+    const speak = (data: string) =>
+      fireEvent(screen.getByLabelText('Verifying Payment'), 'message', { nativeEvent: { data } })
+    return { ...payment, speak }
+  }
+
+  it('is heard once, and the payment goes on when it closes', async () => {
+    const { speak, dispatched, go } = await openPage()
+    speak('3DS_PROCESS_SUCCESS')
+    speak('3DS_PROCESS_SUCCESS')
+    speak('3DS_PROCESS_FAIL')
+    await go(goBack)
+    expect(dispatched(set3dsWebViewMessage).map(({ payload }) => payload)).toEqual(['3DS_PROCESS_SUCCESS'])
+    expect(dispatched(cancelCheckout)).toHaveLength(0)
+  })
+
+  it('ends the payment when the customer goes back', async () => {
+    const { dispatched, go, routes, store } = await openPage()
+    await go(goBack)
+    expect(dispatched(cancelCheckout)).toHaveLength(1)
+    expect(store.getState().checkout.checkingOut).toBe(false)
+    expect(routes()).toEqual(['Home', 'Payment'])
+  })
+})
