@@ -4,7 +4,7 @@ import { STALE_TIME } from '../utils/staleTimes'
 import { addCountryToUrl } from './addresses'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
-import { QUERY_KEYS, queryClient } from './queryClient'
+import { QUERY_KEYS, readAnew } from './queryClient'
 
 // The cards that the customer has stored.
 
@@ -24,5 +24,5 @@ export const useFetchAllCardsQuery = ({ country }: { country?: CountryCode } = {
 export const useDeleteSavedCardMutation = () =>
   useMutation({
     mutationFn: (id: number) => askServer(apiEndpoints.deletePaymentMethod(id)),
-    onSuccess: () => queryClient.refetchQueries({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] }),
+    onSuccess: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
   })

@@ -15,7 +15,7 @@ import { isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
-import { QUERY_KEYS, queryClient } from './queryClient'
+import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
 
 // The history, page by page.
 
@@ -68,7 +68,7 @@ export const useCachedOrderQuery = (orderId: number) => useQuery({ ...orderQuery
 /** After a sign-in, and whenever an order was placed or cancelled. The store keeps the current orders, the cache the history. */
 export function refreshOrders() {
   store.dispatch(doFetchOrders(false))
-  void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS] })
+  void readAnew(QUERY_KEYS.FETCH_ORDERS)
 }
 
 /** Shows what has come of a change. */

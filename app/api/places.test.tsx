@@ -1,6 +1,7 @@
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import {
+  refreshSavedLocations,
   useCreateSavedLocationMutation,
   useDeleteSavedLocationMutation,
   useFetchSavedLocationsQuery,
@@ -18,6 +19,32 @@ test.each([
   renderInApp(() => useFetchSavedLocationsQuery(true, latitude, longitude))
   await app.until(async () => (await app.requests()).length > 0)
   expect(await app.requests()).toMatchObject([{ path: '/api/v1/delivery_locations', query }])
+})
+
+test('a list that is still on its way when a place is saved does not hide it', async () => {
+  const app = await openApp({ customer: 501 })
+  const old = await app.ask<object[]>('GET /api/v1/delivery_locations', undefined, 501)
+  await app.ask('POST /practice/scenario', {
+    match: 'GET /delivery_locations',
+    times: 1,
+    delayMs: 80,
+    status: 200,
+    body: old,
+  })
+  const { result } = renderInApp(() => useFetchSavedLocationsQuery(true))
+  await app.until(async () => (await app.requests('GET /delivery_locations')).length === 2)
+  const place = {
+    name: 'Gym',
+    buildingInfo: '',
+    additionalInfo: '',
+    apartmentNumber: '4',
+    latitude: 24.7,
+    longitude: 46.6,
+  }
+  await app.ask('POST /api/v1/delivery_locations', { deliveryLocation: place }, 501)
+  await refreshSavedLocations()
+  await app.until(() => result.current.data)
+  expect(result.current.data).toHaveLength(old.length + 1)
 })
 
 test('a place is made, changed and deleted; a refusal says only what has failed', async () => {

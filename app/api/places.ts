@@ -2,7 +2,7 @@ import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
 import type { SavedDeliveryLocation } from '../types/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
-import { QUERY_KEYS, queryClient } from './queryClient'
+import { QUERY_KEYS, readAnew } from './queryClient'
 
 /** The places that the customer has saved; with both coordinates only those at that point. */
 export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, longitude?: number) =>
@@ -18,8 +18,7 @@ export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, 
   })
 
 /** Every list that a screen has asked for is out of date. */
-export const refreshSavedLocations = () =>
-  queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS] })
+export const refreshSavedLocations = () => readAnew(QUERY_KEYS.FETCH_SAVED_LOCATIONS)
 
 /** What the form sends. A new place also carries the picture of its map. */
 type NewPlace = { deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number } }

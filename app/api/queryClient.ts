@@ -28,8 +28,17 @@ export const QUERY_KEYS = {
   CREATE_CART: 'createCart',
 } as const
 
+/**
+ * After a change: what screens show of it loads again. A first answer that is still on its way may be older than the
+ * change; the cache alone would wait for it and keep it.
+ */
+export async function readAnew(...queryKey: unknown[]) {
+  await queryClient.cancelQueries({ queryKey })
+  await queryClient.invalidateQueries({ queryKey })
+}
+
 /** The order details on screen load again; the list of orders has a name of its own. */
-export const refreshOrderCache = () => queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER] })
+export const refreshOrderCache = () => readAnew(QUERY_KEYS.FETCH_ORDER)
 
 /** They are kept without their country, and those still on their way may be for the wrong one. */
 export function forgetMenus() {

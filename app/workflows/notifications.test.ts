@@ -35,8 +35,8 @@ describe('a message', () => {
     arrive(message)
     expect(app.actions()).toEqual([handleNotifications.type, getDiscountsAction.type])
     expect((await app.action(handleNotifications)).payload).toBe(message)
-    expect(keys.map(key => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, false])
     await app.until(async () => (await app.requests('GET /discounts')).length)
+    expect(keys.map(key => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, false])
     expect(await app.requests('GET /carts')).toHaveLength(0)
   })
 

@@ -1,7 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
-import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { QUERY_KEYS, readAnew } from '../../api/queryClient'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../../selectors/location'
@@ -86,7 +86,7 @@ export const requestCardStorage = (payment_session_id: string) =>
   makeCustomerCall(apiEndpoints.savePaymentMethod, { payment_method: { payment_session_id } })
 
 /** The lists of stored cards on the screens lack the new one. */
-export const refreshCards = () => queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] })
+export const refreshCards = () => readAnew(QUERY_KEYS.LIST_ALL_CARDS)
 
 /** Whatever comes of it, the payment goes on. */
 export function* savePaymentCard(sessionId: string) {
