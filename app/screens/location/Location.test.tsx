@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { QueryClientProvider } from '@tanstack/react-query'
-import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
 import { queryClient } from '../../api/queryClient'
 import { LocationContext } from '../../contexts/location'
 import { useLocation } from '../../hooks/useLocation'
@@ -183,6 +183,16 @@ test('who has only looked around orders to the stored point', async () => {
   await app.settle(inJeddah)
   await app.leave()
   expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inJeddah, inRiyadh])
+})
+
+test('a question that failed is no refusal, and the shown pill asks again', async () => {
+  const app = await openLocation(undefined, standAt(atOlaya))
+  await app.settle(inRiyadh)
+  await act(async () => void app.store.dispatch(setDeliveryAvailability(undefined)))
+  expect(screen.getByText('Something went wrong. Please try again later.')).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled()
+  await act(async () => void fireEvent.press(screen.getByRole('radio', { name: 'Delivery' })))
+  expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inRiyadh, inRiyadh])
 })
 
 test('a map below another screen is not listened to', async () => {

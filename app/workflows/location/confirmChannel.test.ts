@@ -178,6 +178,15 @@ describe('a delivery point', () => {
     expect(app.state().lineItems).toHaveLength(2)
   })
 
+  it('that got lost while its picture was taken leads on to what followed the form', async () => {
+    const app = await open()
+    app.dispatch(setDeliveryAvailability(undefined))
+    const parameters = { uri: '', replaceTo: 'Payment' } as const
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'SavedLocationForm', parameters, true))
+    await app.until(() => !isBusy())
+    expect(app.routes().at(-1)).toEqual({ name: 'Location', params: { replaceTo: 'Payment' } })
+  })
+
   it('leads a guest to the sign-in, and back to the checkout', async () => {
     const app = await open({ customer: 0 })
     await chooseDelivery(app, inRiyadh)

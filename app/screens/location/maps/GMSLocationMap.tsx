@@ -29,7 +29,8 @@ export function GMSLocationMap(props: LocationMapProps) {
 
   const { latitude, longitude } = customerLocation
   useEffect(() => {
-    if (isLaidOut && isDelivery && !userShouldSeeSavedLocations)
+    // Branches and saved places have a middle of their own.
+    if (isLaidOut && !centre && !userShouldSeeSavedLocations)
       mapRef.current?.animateToRegion({ latitude, longitude, ...span }, TURN)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the customer's own moves and zooms stay
   }, [isLaidOut, latitude, longitude, isDelivery])
