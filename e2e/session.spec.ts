@@ -33,17 +33,21 @@ test('a guest registers on the way to the payment, and pays for the same basket'
   expect(basket).toHaveLength(1)
 
   await page.getByRole('link', { name: 'Need to register?' }).click()
+  const goOnTo = async (name: string) => {
+    await page.keyboard.press('Enter')
+    await expect(field(page, name).last()).toBeFocused()
+  }
   await field(page, 'FIRST NAME').fill('Nora')
-  await field(page, 'FIRST NAME').press('Enter')
+  await goOnTo('LAST NAME')
   await page.keyboard.type('Zaid')
-  await page.keyboard.press('Enter')
+  await goOnTo('MOBILE')
   // As the phone suggests it, and as an Arabic keyboard writes it.
   await page.keyboard.insertText('+966 50 999 0001')
   await expect(page.getByLabel('MOBILE', { exact: true }).last()).toHaveValue('50-999-0001')
   await field(page, 'MOBILE').last().fill('٠٥٠٩٩٩٠٠٠١')
-  await page.keyboard.press('Enter')
+  await goOnTo('EMAIL ADDRESS')
   await page.keyboard.type('nora@example.com')
-  await page.keyboard.press('Enter')
+  await goOnTo('PASSWORD')
   await page.keyboard.type('Passw0rd!')
   await app.control('POST /scenario', { match: 'POST /users', delayMs: 300 })
   await page.keyboard.press('Enter')

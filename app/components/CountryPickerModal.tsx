@@ -96,7 +96,7 @@ function CountryList({ onPress, searchPlaceholder }: Pick<Props, 'onPress' | 'se
 }
 
 const useCountryListStyles = createPaletteStyles(palette => ({
-  content: { height: 436, gap: 8, paddingHorizontal: 20 },
+  content: { height: 436, flexShrink: 1, gap: 8, paddingHorizontal: 20 },
   search: {
     ...textRoles.row,
     minHeight: 44,

@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native'
 import Animated, { Easing, SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { KeyboardSpace } from '../platform/keyboard'
 import { TopLayer } from '../platform/TopLayer'
 import { Backdrop } from './Backdrop'
 
@@ -24,12 +25,17 @@ export function OrderTypeModal({ title, closeModal, isScrolling = true, children
       <Backdrop onPress={closeModal} />
       <Animated.View entering={rise} style={styles.modalContainer}>
         {isScrolling ? (
-          <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom + 12 }}>
+          <ScrollView
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ paddingBottom: bottom + 12 }}
+          >
             {children}
           </ScrollView>
         ) : (
           children
         )}
+        <KeyboardSpace />
       </Animated.View>
     </TopLayer>
   )

@@ -1,4 +1,5 @@
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller'
+import { View } from 'react-native'
+import { KeyboardAwareScrollView, useKeyboardState } from 'react-native-keyboard-controller'
 import { formScrolling, type FormScrollViewProps } from './keyboard.types'
 
 export { KeyboardProvider } from 'react-native-keyboard-controller'
@@ -7,3 +8,6 @@ export { KeyboardProvider } from 'react-native-keyboard-controller'
 export const FormScrollView = (props: FormScrollViewProps) => (
   <KeyboardAwareScrollView bottomOffset={60} {...formScrolling} {...props} />
 )
+
+/** As high as the keyboard. Below what stands at the lower edge it lifts that above the keys. */
+export const KeyboardSpace = () => <View style={{ height: useKeyboardState(({ height }) => height) }} />

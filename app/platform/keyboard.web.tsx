@@ -6,3 +6,6 @@ import { formScrolling, type FormScrollViewProps } from './keyboard.types'
 export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
 
 export const FormScrollView = (props: FormScrollViewProps) => <ScrollView {...formScrolling} {...props} />
+
+/** A browser's window gives way by itself. */
+export const KeyboardSpace = () => null

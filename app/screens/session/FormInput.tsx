@@ -32,7 +32,13 @@ export function FormInput({ name, next, onDone, ...props }: FormInputProps) {
 }
 
 export const PasswordText = (props: FormInputProps) => (
-  <FormInput secureTextEntry autoCapitalize="none" autoComplete="password" textContentType="password" {...props} />
+  <FormInput
+    secureTextEntry
+    autoCapitalize="none"
+    autoComplete="current-password"
+    textContentType="password"
+    {...props}
+  />
 )
 
 export function EmailText(props: Omit<FormInputProps, 'name'>) {
