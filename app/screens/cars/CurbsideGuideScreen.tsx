@@ -21,7 +21,7 @@ export function CurbsideGuideScreen() {
   const styles = useGuideStyles()
   useEffect(() => void dispatch(getAllCars()), [dispatch])
   return (
-    <View style={styles.screen}>
+    <View role="main" style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text accessibilityRole="header" style={styles.title}>
           {t('curbsideScreen.guide.title')}

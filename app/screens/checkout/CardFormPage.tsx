@@ -35,7 +35,7 @@ export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, chil
   }
 
   return (
-    <View style={styles.screen}>
+    <View role="main" style={styles.screen}>
       <FormScrollView contentContainerStyle={styles.content}>
         <CreditCardPreview {...form.values} isMasked={form.isSaved} />
         <View style={styles.form}>

@@ -71,7 +71,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
   }
 
   return (
-    <View style={styles.screen}>
+    <View role="main" style={styles.screen}>
       <ScrollView
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={isRefetching} onRefresh={() => void refetch()} />}

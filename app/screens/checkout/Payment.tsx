@@ -98,7 +98,7 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   }
 
   return (
-    <View style={styles.screen}>
+    <View role="main" style={styles.screen}>
       <InternetBoundary>
         <FormScrollView contentContainerStyle={styles.content}>
           <AreaAlertPopup isDeliveryFlow={isDeliveryFlow} />

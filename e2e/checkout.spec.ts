@@ -1,0 +1,110 @@
+import { AxeBuilder } from '@axe-core/playwright'
+import type { APIRequestContext, Page } from '@playwright/test'
+import { expect, test } from './app'
+
+type Request = { method: string; path: string; body: unknown }
+type Place = {
+  page: Page
+  request: APIRequestContext
+  app: { open: () => Promise<void>; signIn: (id: number) => Promise<void> }
+}
+
+const CARD = '4111111111111111'
+
+/** Sara wants to fetch a burger in Olaya, and pays for it now. */
+async function openPayment({ page, request, app }: Place) {
+  await app.open()
+  await app.signIn(501)
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await page.getByRole('button', { name: 'Classic Burger' }).click()
+  await page.getByRole('button', { name: 'Add to order' }).click()
+  const branch: unknown = await (
+    await request.get('/api/v1/branches/11', { headers: { Authorization: 'Bearer practice' } })
+  ).json()
+  await page.evaluate(payload => {
+    tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
+    tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
+    tarven.navigate('Payment')
+  }, branch)
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeEnabled()
+}
+
+const getNewOrders = (page: Page) =>
+  page.evaluate(() =>
+    (tarven.store.getState() as { orders: { all: { id: number }[] } }).orders.all.filter(({ id }) => id >= 950),
+  )
+
+/** Two taps, as nervous fingers do. */
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().dblclick()
+
+const answerBank = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name }).click()
+
+async function checkAccessibility(page: Page) {
+  // The form of a card has no title: its picture says what it is.
+  const { violations } = await new AxeBuilder({ page }).disableRules('page-has-heading-one').analyze()
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
+}
+
+test('who refuses at the bank can try again, and only the bank ever sees the card', async ({ page, request, app }) => {
+  test.slow()
+  await openPayment({ page, request, app })
+  await expect(page.getByRole('radio', { name: 'ENDING 0008' })).toBeChecked()
+  await checkAccessibility(page)
+
+  await page.getByRole('button', { name: 'Another Card' }).click()
+  await page.getByLabel('CARDHOLDER NAME').fill('Sara Ali')
+  await page.getByLabel('CARD NUMBER').fill(CARD)
+  await page.getByLabel('EXPIRES (MM/YY)').pressSequentially('531')
+  await page.getByLabel('CVV').fill('923')
+  await checkAccessibility(page)
+  await press(page, 'Pay with card')
+  await answerBank(page, 'Refuse')
+  await page.getByRole('button', { name: 'Dismiss' }).click()
+
+  await expect(page.getByLabel('EXPIRES (MM/YY)')).toHaveValue('05/31')
+  await press(page, 'Pay with card')
+  await answerBank(page, 'Confirm payment')
+  await expect.poll(() => getNewOrders(page)).toHaveLength(1)
+
+  const requests = (await app.control('GET /log')) as Request[]
+  const knowing = requests.filter(({ body }) => JSON.stringify(body ?? '').includes(CARD))
+  expect(knowing.map(({ method, path }) => `${method} ${path.split('/')[1]}`)).toEqual(['PUT bank', 'PUT bank'])
+  const kept = await page.evaluate(() =>
+    JSON.stringify([tarven, tarven.store.getState(), localStorage, sessionStorage]),
+  )
+  expect(kept).not.toContain(CARD)
+})
+
+const roads = [
+  ['a stored card and its code', 'hyperpay', true],
+  ['a stored card and its code at the card service', 'checkoutcom', true],
+  ['Apple Pay at the card service', 'checkoutcom', false],
+  ['STC Pay', 'mastercard', true],
+] as const
+
+for (const [name, gateway, hasPage] of roads) {
+  test(`${name}: two taps, one order`, async ({ page, request, app }) => {
+    await app.control('PATCH /settings', {
+      gateways: { card: gateway, applePay: gateway === 'checkoutcom' ? gateway : 'hyperpay' },
+    })
+    await openPayment({ page, request, app })
+    if (name.startsWith('a stored')) {
+      await page.getByRole('radio', { name: 'ENDING 1111' }).click()
+      await press(page, 'Continue')
+      await page.getByLabel('CVV').fill('923')
+      await press(page, 'Pay with card')
+    } else if (name === 'STC Pay') {
+      await page.getByRole('button', { name: 'Pay with' }).last().click()
+      await page.getByPlaceholder('05XXXXXXXX').fill('0501234567')
+      await press(page, 'Pay')
+    } else {
+      await press(page, 'Pay with')
+    }
+    if (hasPage) await answerBank(page, 'Confirm payment')
+    await expect.poll(() => getNewOrders(page)).toHaveLength(1)
+    const orders = ((await app.control('GET /log')) as Request[]).filter(
+      ({ method, path }) => method === 'POST' && path.endsWith('/orders'),
+    )
+    expect(orders).toHaveLength(1)
+  })
+}
