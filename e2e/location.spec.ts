@@ -73,3 +73,28 @@ test('without a position the customer finds a branch by its name', async ({ page
   await page.getByRole('button', { name: 'Order Here' }).click()
   await expect(getChannel(page)).toContainText('Balad, Jeddah')
 })
+
+test('a new place is moved on the map, named, saved, and found again', async ({ page, app }) => {
+  await app.open()
+  await app.signIn(502)
+  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
+  await expect(confirm).toBeEnabled()
+  await pullMap(page, 0, 60)
+  await expect(confirm).toBeEnabled()
+  await confirm.click()
+
+  await page.getByRole('radio', { name: 'Other' }).click()
+  await page.getByRole('textbox', { name: 'Name' }).fill('Grandmother')
+  await page.getByRole('button', { name: 'Save and continue' }).click()
+  const channel = getChannel(page)
+  await expect(channel).toContainText('Grandmother')
+
+  await channel.click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  await expect(page.getByTestId('savedLocationCarouselItem')).toContainText('Grandmother')
+  await page.getByRole('button', { name: 'Choose this location' }).click()
+  await expect(page.getByRole('button', { name: 'Choose this location' })).toBeHidden()
+  await expect(channel).toContainText('Grandmother')
+})
