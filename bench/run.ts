@@ -5,7 +5,9 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { addGroupCartToBasket, editBasket } from '../app/state/basket'
-import { makeProduct } from '../app/testing/catalogue'
+import { doSetProducts } from '../app/state/catalogue'
+import { modifyOptions } from '../app/state/itemOptions'
+import { makeOption, makeProduct } from '../app/testing/catalogue'
 import type { MenuEntry } from '../app/types/catalogue'
 import { startServer } from '../practice-server/main'
 import { findChromium } from '../scripts/ready.mjs'
@@ -13,6 +15,7 @@ import { countRenders, markFirst, watchFrames } from './inPage'
 
 const PRODUCTS = 500
 const LINES = 50
+const OPTIONS = 30
 const STARTS = 5
 const SLOWNESS = 4
 
@@ -143,6 +146,20 @@ const basket = addGroupCartToBasket(
 const morePieces = [2, 3, 4, 5, 6].map(quantity => editBasket({ lineId: 7, item: makeProduct({ id: 7 }), quantity }))
 const unhandled = morePieces.map(() => ({ type: 'NOBODY_HANDLES_THIS' }))
 
+/** A dish with many options, and taps on one of them. */
+const manyOptions = doSetProducts([
+  makeProduct({ id: 101, options: Array.from({ length: OPTIONS }, (_, index) => makeOption(index + 1)) }),
+])
+const choices = [2, 1, 2, 1, 2].map(choiceId => modifyOptions({ lineId: 0, optionId: 7, choiceId }))
+
+async function openManyOptions({ page }: Opened) {
+  await page.evaluate(action => {
+    tarven.store.dispatch(action)
+    tarven.navigate('Item', { productId: 101 })
+  }, manyOptions)
+  await page.getByRole('checkbox', { name: `Option ${OPTIONS}` }).waitFor()
+}
+
 /** The longest time between two frames, in milliseconds, all the way down the menu. */
 async function measureScrolling({ page, devtools }: Opened) {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS })
@@ -165,6 +182,8 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
   const piece = await measureActions(menu, morePieces)
   const nothing = await measureActions(menu, unhandled)
   const longestFrame = await measureScrolling(menu)
+  await openManyOptions(menu)
+  const choice = await measureActions(menu, choices)
   const times = `${Math.round(starts.app)} ms, the empty app ${Math.round(starts.empty)} ms`
   return [
     {
@@ -182,6 +201,7 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
     { what: `One more piece in a basket of ${LINES} lines: tiles drawn anew`, figure: piece.tiles, budget: 0 },
     { what: `An action that no slice handles: components drawn anew`, figure: nothing.renders, budget: 0 },
     { what: `A changed line, ${PRODUCTS} products: calls of one function`, figure: piece.calls, budget: PRODUCTS - 1 },
+    { what: `One of ${OPTIONS} options chosen: components drawn anew`, figure: choice.renders, budget: 100 },
     {
       what: `Scrolling ${PRODUCTS} tiles: the longest frame`,
       figure: longestFrame,

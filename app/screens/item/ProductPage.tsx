@@ -1,14 +1,14 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { leave } from '../../platform/doubleTap'
+import { DOUBLE_TAP, leave } from '../../platform/doubleTap'
 import { goBack } from '../../platform/navigation'
 import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
 import { getProductOptions } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import { ItemCard } from './classic/ItemCard'
 import { MenuItemCard } from './MenuItemCard'
-import { useClearConfigured, useConfiguredLine } from './useConfiguredLine'
+import { useConfiguredLine } from './useConfiguredLine'
 import type { Item } from './useItem'
 
 type Props = {
@@ -40,12 +40,12 @@ export function ProductPage(props: Props) {
       (isNewDesign || getProductOptions(state, variationItem.id).length > 0),
   )
   const options = canBeChanged ? (variationItem.options ?? none) : none
-  const isReady = useConfiguredLine({ lineId: props.lineId, options, sections })
-  const clear = useClearConfigured()
+  const { isReady, forgetChoices } = useConfiguredLine({ lineId: props.lineId, options, sections })
   const onCloseItem = () =>
     leave(() => {
-      clear()
       goBack()
+      // The page slides away with its choices on it. Until then no tap counts.
+      setTimeout(forgetChoices, DOUBLE_TAP)
     })
   const Page = isNewDesign ? MenuItemCard : ItemCard
   return (

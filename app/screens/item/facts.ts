@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { useSelector } from 'react-redux'
+import { shallowEqual, useSelector } from 'react-redux'
 import type { NutritionFact } from '../../components/item/NutritionFacts'
 import { useTranslateText } from '../../contexts/locale'
 import { getTranslatedCalories } from '../../i18n/nutrition'
@@ -31,13 +31,12 @@ export function useCombinedNutritionalInfo({ nutritionalInformation, options }: 
 }
 
 /** Of what is sold: a variation may contain what the dish it belongs to doesn't. */
-export function useAllergenData(product: Product) {
-  const configured = useSelector(getNonBasketLineOptions)
-  return useMemo(() => {
+export const useAllergenData = (product: Product) =>
+  useSelector((state: RootState) => {
     const { options = [], allergenInformation } = product
+    const configured = getNonBasketLineOptions(state)
     return getAllergenLabels(getDynamicAllergensWithOptions(options, configured, product, allergenInformation))
-  }, [product, configured])
-}
+  }, shallowEqual)
 
 /** "kcal", unless the server names another unit. */
 export function useCaloriesUnit() {

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useRef, useState } from 'react'
 import { useDispatch, useStore } from 'react-redux'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
@@ -10,16 +10,6 @@ import type { ProductComboSection, ProductOption } from '../../types/catalogue'
 /** Counts the pages: one that leaves late must not take the choices of the next one with it. */
 let visits = 0
 
-/** Forgets what is being configured, for a page that is closed. */
-export function useClearConfigured() {
-  const dispatch = useDispatch()
-  const store = useStore<RootState>()
-  return () => {
-    if (getNonBasketLineOptions(store.getState()).length > 0) dispatch(clearNonBasketCurrentLineOptions())
-    if (getNonBasketLineComboSections(store.getState()).length > 0) dispatch(clearNonBasketCurrentComboSections())
-  }
-}
-
 type Offer = {
   /** The edited line of the basket, whose choices come along; 0 for a new item. */
   lineId: number
@@ -28,20 +18,28 @@ type Offer = {
 }
 
 /**
- * Lays out what the customer can choose on line 0, from which the workflows fill the basket. True once it is there for
- * this page: an older one may have left its own.
+ * Lays out what the customer can choose on line 0, from which the workflows fill the basket. `isReady` once it is there
+ * for this page: an older one may have left its own.
  */
 export function useConfiguredLine({ lineId, options, sections }: Offer) {
   const dispatch = useDispatch()
-  const clear = useClearConfigured()
+  const store = useStore<RootState>()
   const [isReady, setIsReady] = useState(false)
 
+  function clear() {
+    if (getNonBasketLineOptions(store.getState()).length > 0) dispatch(clearNonBasketCurrentLineOptions())
+    if (getNonBasketLineComboSections(store.getState()).length > 0) dispatch(clearNonBasketCurrentComboSections())
+  }
+  const visit = useRef(0)
+  /** A plus beside the basket would take the choices of a page that is gone for its own. */
+  function forgetChoices() {
+    if (visit.current === visits) clear()
+  }
+
   useLayoutEffect(() => {
-    const visit = ++visits
+    visit.current = ++visits
     clear()
-    return () => {
-      if (visit === visits) clear()
-    }
+    return forgetChoices
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page comes and when it goes
   }, [])
 
@@ -58,5 +56,5 @@ export function useConfiguredLine({ lineId, options, sections }: Offer) {
 
   // eslint-disable-next-line react-hooks/set-state-in-effect -- before anything is painted
   useLayoutEffect(() => setIsReady(true), [])
-  return isReady
+  return { isReady, forgetChoices }
 }
