@@ -64,9 +64,10 @@ function AddNewSavedLocation() {
 }
 
 function MapLayout({ isFromAbove, onChange }: { isFromAbove: boolean; onChange: (isFromAbove: boolean) => void }) {
+  const { t } = useTranslateText()
   const styles = useOverlayStyles()
   return (
-    <View role="radiogroup" style={styles.kinds}>
+    <View role="radiogroup" aria-label={t('labels.map')} style={styles.kinds}>
       <MapIcon isActive={!isFromAbove} onPress={() => onChange(false)} />
       <View style={styles.divider} />
       <SatelliteIcon isActive={isFromAbove} onPress={() => onChange(true)} />
