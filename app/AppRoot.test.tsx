@@ -4,7 +4,7 @@ import type { ReactTestInstance } from 'react-test-renderer'
 import { Text, type GestureResponderEvent, type ViewProps } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import { AppRoot } from './AppRoot'
+import { AppRoot, Overlays } from './AppRoot'
 import { device } from './platform/device'
 import { openLink } from './platform/links'
 import { goBack, navigate, setParams } from './platform/navigation'
@@ -35,6 +35,8 @@ jest.mock('./navigation/RootStack', () => ({
     </mockStack.Navigator>
   ),
 }))
+
+beforeAll(() => Overlays.load())
 
 beforeEach(async () => {
   jest.useFakeTimers()

@@ -5,11 +5,9 @@ import { StyleSheet, View } from 'react-native'
 import { queryClient } from './api/queryClient'
 import { AppVersion } from './components/AppVersion'
 import { CrashBoundary } from './components/CrashBoundary'
-import { DialogHost } from './components/DialogHost'
 import { InternetChecker } from './components/InternetChecker'
 import { MenuChecker } from './components/MenuChecker'
 import { DefaultStatusBar } from './components/StatusBars'
-import { ToastHost } from './components/ToastHost'
 import { VersionUpgrade } from './components/VersionUpgrade'
 import { InternetContext } from './contexts/internet'
 import { LocaleContext } from './contexts/locale'
@@ -31,9 +29,13 @@ import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
 import { isMeantForClosedLayer } from './platform/doubleTap'
+import { loadLater } from './platform/loadLater'
 import { navigationRef } from './platform/navigation'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
+
+/** Whoever asks something before it is there waits for it: the menu comes first. */
+export const Overlays = loadLater(async () => (await import('./components/Overlays')).Overlays)
 
 const reportScreen = handleScreenChange(store)
 const mobileServices = { hasHms: device.hasHms, hasGms: device.hasGms }
@@ -75,8 +77,7 @@ export function AppRoot() {
                   </VersionUpgrade>
                 </CrashBoundary>
                 <AppVersion />
-                <ToastHost />
-                <DialogHost />
+                <Overlays />
               </QueryClientProvider>
             </LocationContext>
           </LocaleContext>

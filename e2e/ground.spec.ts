@@ -20,7 +20,7 @@ function countLoads(page: Page) {
 }
 
 const getDirection = (page: Page) => page.evaluate(() => document.documentElement.dir)
-const getMenu = (page: Page) => page.getByRole('button', { name: 'Classic Burger' })
+const getMenu = (page: Page) => page.getByRole('button', { name: 'Classic Burger, ' })
 
 function blockStorage() {
   for (const name of ['localStorage', 'sessionStorage']) {

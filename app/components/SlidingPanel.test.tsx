@@ -2,7 +2,8 @@ import { act, render } from '@testing-library/react-native'
 import { createRef } from 'react'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
-import { findRest, SlidingPanel, SNAP_BOTTOM, SNAP_TOP, type SlidingPanelControls } from './SlidingPanel'
+import { SNAP_BOTTOM, SNAP_TOP } from '../utils/layoutSizes'
+import { findRest, SlidingPanel, type SlidingPanelControls } from './SlidingPanel'
 
 const midway = (SNAP_TOP + SNAP_BOTTOM) / 2
 

@@ -5,11 +5,7 @@ import Animated, { clamp, useAnimatedStyle, useSharedValue, withTiming } from 'r
 import { scheduleOnRN } from 'react-native-worklets'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Inert } from '../platform/Inert'
-import { screenHeight } from '../utils/layoutSizes'
-
-// Where the panel's upper edge rests, from the top of the screen: open, and closed with a strip still in sight.
-export const SNAP_TOP = screenHeight * 0.12
-export const SNAP_BOTTOM = screenHeight * 0.9
+import { screenHeight, SNAP_BOTTOM, SNAP_TOP } from '../utils/layoutSizes'
 
 const HANDLE = 28
 /** What is in sight below the handle of a closed panel. */

@@ -22,3 +22,7 @@ export function getProductImageDimensions(isImmersive: boolean) {
   const width = screenWidth - 20
   return { width, height: width / 1.5 }
 }
+
+// Where the upper edge of the basket's sheet rests, from the top of the screen: open, and closed with a strip still in sight.
+export const SNAP_TOP = screenHeight * 0.12
+export const SNAP_BOTTOM = screenHeight * 0.9

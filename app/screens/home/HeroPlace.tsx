@@ -2,12 +2,14 @@ import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { loadLater } from '../../platform/loadLater'
 import { PulsingView } from '../../platform/PulsingView'
 import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../selectors/menus'
 import { colors } from '../../theme/colors'
 import { dynamicHeroHeight } from '../../utils/layoutSizes'
 import { useHeaderSize } from './CustomTransparentHeader'
-import { Hero } from './Hero'
+
+const Hero = loadLater(async () => (await import('./Hero')).Hero, Coming)
 
 /** Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it. */
 export function HeroPlace({ isInSight }: { isInSight: boolean }) {
@@ -21,7 +23,11 @@ export function HeroPlace({ isInSight }: { isInSight: boolean }) {
 
   if (hasEntries) return <Hero isInSight={isInSight} />
   if (!isOpen) return <View style={{ height: headerSize }} />
-  return isAwaited ? <PulsingView style={styles.ground} /> : <View style={styles.ground} />
+  return isAwaited ? <Coming /> : <View style={styles.ground} />
+}
+
+function Coming() {
+  return <PulsingView style={styles.ground} />
 }
 
 const styles = StyleSheet.create({ ground: { height: dynamicHeroHeight, backgroundColor: colors.skeletonGrey } })

@@ -21,7 +21,7 @@ import { atOlaya, standAt } from '../../testing/places'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
 import type { RootRoutes } from '../../types/routes'
-import { Home } from './Home'
+import { Home, HomeDialogs } from './Home'
 
 // The menu has tests of its own.
 jest.mock('./HomeMenu', () => {
@@ -70,6 +70,8 @@ function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
     go: (step: () => void) => act(async () => step()),
   }
 }
+
+beforeAll(() => HomeDialogs.load())
 
 describe('a link to a branch', () => {
   it('begins an order there once', async () => {

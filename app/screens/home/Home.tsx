@@ -7,22 +7,22 @@ import { BasketSheet } from '../../components/basket/BasketSheet'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
 import { setBasketLoading } from '../../state/atoms'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
 import type { RootRoutes } from '../../types/routes'
-import { EditOrderOptions } from './EditOrderOptions'
 import { HomeMenu } from './HomeMenu'
-import { InStoreOrderPopups } from './InStoreOrderPopups'
-import { OrderOptions } from './OrderOptions'
 import { useBranchLink } from './useBranchLink'
 import { useDefaultChannel } from './useDefaultChannel'
 import { useGuestLock } from './useGuestLock'
 
 /** What happens around the menu doesn't draw it anew. */
 const Menu = memo(HomeMenu)
+
+export const HomeDialogs = loadLater(async () => (await import('./HomeDialogs')).HomeDialogs)
 
 const mustVerifyNumber = (state: RootState) => !!isUserAuthenticated(state) && !getIsUserVerified(state)
 
@@ -48,16 +48,18 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
     if (isFocused) setBasketLoading(false)
   }, [isFocused])
 
+  const question = { showModalByDefault: isFocused && !hasDeliveryLocation, hideModal: !isFocused || isHeldBack }
   return (
     <SafeAreaView role="main" edges={edges} style={styles.screen}>
       <Menu onOrderFlowPress={toggleEditing} />
-      <InStoreOrderPopups {...props} />
       <BasketSheet />
-      {/* A link to a branch has answered the question already. */}
-      {!isGuest && !isOpenedByLink && (
-        <OrderOptions showModalByDefault={isFocused && !hasDeliveryLocation} hideModal={!isFocused || isHeldBack} />
-      )}
-      {isFocused && isEditing && <EditOrderOptions onClose={toggleEditing} />}
+      <HomeDialogs
+        {...props}
+        // A link to a branch has answered the question already.
+        question={isGuest || isOpenedByLink ? undefined : question}
+        isEditing={isFocused && isEditing}
+        onEdited={toggleEditing}
+      />
     </SafeAreaView>
   )
 }

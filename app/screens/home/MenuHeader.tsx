@@ -1,6 +1,5 @@
-import { memo } from 'react'
-import { View } from 'react-native'
-import Animated, { FadeIn } from 'react-native-reanimated'
+import { memo, useEffect, useState } from 'react'
+import { Animated, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
 import { Text } from '../../components/Text'
@@ -9,6 +8,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
 import { HomeMenuIcon } from '../../icons/menu'
 import { getIsCurbsideOn, getOrderFlow } from '../../selectors/orderFlow'
+import { FADE } from '../../theme/motion'
 import { getCurrentFlow } from '../../utils/orderOptions'
 
 type Props = { onOrderFlowPress: () => void }
@@ -35,8 +35,11 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   const flow = useSelector(getOrderFlow)
   const isCurbsideOn = useSelector(getIsCurbsideOn)
   const isGuest = useIsGuestOnGroUpOrder()
+  // By the toolkit's own means: the animation kit comes after the first tiles.
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => Animated.timing(opacity, { toValue: 1, duration: FADE, useNativeDriver: false }).start(), [opacity])
   return (
-    <Animated.View entering={FadeIn} style={actionButtons}>
+    <Animated.View style={[actionButtons, { opacity }]}>
       {!isGuest && <ActionButton buttonText={getCurrentFlow(t, flow, isCurbsideOn)} onPress={onOrderFlowPress} />}
     </Animated.View>
   )

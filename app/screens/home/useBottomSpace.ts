@@ -1,10 +1,9 @@
 import { useSelector } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
-import { SNAP_BOTTOM } from '../../components/SlidingPanel'
 import { lineItemsSelector } from '../../selectors/basket'
 import { getCurrentOrders } from '../../selectors/orders'
 import type { RootState } from '../../state/rootReducer'
-import { screenHeight } from '../../utils/layoutSizes'
+import { screenHeight, SNAP_BOTTOM } from '../../utils/layoutSizes'
 
 const hasCurrentOrders = (state: RootState) => getCurrentOrders(state).length > 0
 const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0
