@@ -9,6 +9,7 @@ import { reset } from '../platform/navigation'
 import { Home } from '../screens/home/Home'
 import { getAllProducts } from '../selectors/catalogue'
 import type { RootRoutes, RouteName } from '../types/routes'
+import { LoadAhead } from './LoadAhead'
 import { getRouteOptions } from './routeOptions'
 import { ScreenFailure, ScreenShape } from './screenStates'
 
@@ -58,6 +59,9 @@ function loadAhead() {
   }, PAUSE)
   return () => clearTimeout(pause)
 }
+/** From the menu to the payment: the screens that most customers see. */
+const mainRoad: readonly RouteName[] = ['Item', 'Location', 'BasketPreview', 'Auth', 'Payment']
+const ahead = screens.filter(({ name }) => mainRoad.includes(name)).map(({ component }) => component)
 
 /** Every screen of the app; the first one opens it. */
 export function RootStack() {
@@ -70,15 +74,18 @@ export function RootStack() {
   useEffect(() => (hasProducts ? loadAhead() : undefined), [hasProducts])
 
   return (
-    <Stack.Navigator
-      // Each screen fills the window and scrolls within it. One as high as its content would load all of a long list.
-      screenOptions={{ cardStyle: { flex: 1, overflow: 'hidden' } }}
-      screenLayout={({ children }) => <CrashBoundary onRetry={() => reset('Home')}>{children}</CrashBoundary>}
-    >
-      <Stack.Screen name="Home" component={Home} options={getRouteOptions('Home', colors)} />
-      {screens.map(({ name, component }) => (
-        <Stack.Screen key={name} name={name} component={component} options={getRouteOptions(name, colors)} />
-      ))}
-    </Stack.Navigator>
+    <>
+      <Stack.Navigator
+        // Each screen fills the window and scrolls within it. One as high as its content would load all of a long list.
+        screenOptions={{ cardStyle: { flex: 1, overflow: 'hidden' } }}
+        screenLayout={({ children }) => <CrashBoundary onRetry={() => reset('Home')}>{children}</CrashBoundary>}
+      >
+        <Stack.Screen name="Home" component={Home} options={getRouteOptions('Home', colors)} />
+        {screens.map(({ name, component }) => (
+          <Stack.Screen key={name} name={name} component={component} options={getRouteOptions(name, colors)} />
+        ))}
+      </Stack.Navigator>
+      <LoadAhead screens={ahead} />
+    </>
   )
 }
