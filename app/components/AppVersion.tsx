@@ -15,6 +15,6 @@ export function AppVersion() {
 }
 
 const styles = StyleSheet.create({
-  badge: { position: 'absolute', end: 10, bottom: 40, backgroundColor: colors.black50, paddingHorizontal: 4 },
+  badge: { position: 'absolute', end: 10, bottom: 0, backgroundColor: colors.black50, paddingHorizontal: 4 },
   text: { color: colors.white, fontSize: 8 },
 })

@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Picture } from '../platform/Picture'
 import { text as textRoles } from '../theme/text'
+import { useRowControl } from './SwipeRow'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
 
@@ -34,6 +35,7 @@ export function PictureRow({
   ...touch
 }: Props) {
   const styles = usePictureRowStyles()
+  const control = useRowControl(touch.onPress)
   const content = (
     <>
       <View style={[styles.picture, { width: height }]}>
@@ -53,7 +55,7 @@ export function PictureRow({
   return (
     <View style={[styles.row, { minHeight: height }, isSelected && styles.selected, style]}>
       {touch.onPress ? (
-        <Touchable style={[styles.area, touch.disabled && styles.disabled]} {...touch}>
+        <Touchable style={[styles.area, touch.disabled && styles.disabled]} {...touch} {...control}>
           {content}
         </Touchable>
       ) : (

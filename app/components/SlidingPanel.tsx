@@ -64,10 +64,15 @@ export function SlidingPanel({ ref, onPositionChange, summary, children }: Props
       )
     })
 
+  // The strip is low: a press on the handle must not be lost.
+  const press = Gesture.Tap()
+    .runOnJS(true)
+    .onEnd(() => move(isOpen ? SNAP_BOTTOM : SNAP_TOP))
+
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: top.get() }] }))
   return (
     <Animated.View style={[styles.panel, place]}>
-      <GestureDetector gesture={drag}>
+      <GestureDetector gesture={Gesture.Exclusive(drag, press)}>
         <View style={styles.handle}>
           <View style={styles.bar} />
         </View>

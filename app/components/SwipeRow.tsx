@@ -1,5 +1,5 @@
-import { useEffect, useRef, type ReactNode } from 'react'
-import { View } from 'react-native'
+import { createContext, useContext, useEffect, useMemo, useRef, type ReactNode } from 'react'
+import { View, type AccessibilityProps } from 'react-native'
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -14,13 +14,26 @@ type Props = {
   disabled?: boolean
   /** Left open, it closes after a while. */
   closesItself?: boolean
-  /** What is pressed in it needs `enableGestureTouch`, or a swipe would end as a press. */
+  /** What is pressed in it needs `enableGestureTouch` and `useRowControl`, or a swipe would end as a press. */
   children: ReactNode
 }
 
 const WIDTH = 100
 
 const OPEN_TIME = 2000
+
+type RowControl = { actions: AccessibilityProps; isMoved: () => boolean }
+
+const RowContext = createContext<RowControl>({ actions: {}, isMoved: () => false })
+
+/**
+ * For the control that a row is made of. Screen readers offer the row's actions only there, and a browser takes a swipe
+ * for a press of what it began on.
+ */
+export function useRowControl(onPress: (() => void) | undefined) {
+  const { actions, isMoved } = useContext(RowContext)
+  return { ...actions, onPress: onPress && (() => !isMoved() && onPress()) }
+}
 
 /** A row that slides open towards its start. Screen readers delete by an action, keyboards by their key. */
 export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself = false, children }: Props) {
@@ -33,6 +46,11 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself 
   const closeLater = () => {
     stay()
     closing.current = setTimeout(() => row.current?.close(), OPEN_TIME)
+  }
+  const isMoved = useRef(false)
+  const settle = () => {
+    stay()
+    isMoved.current = false
   }
   const remove = () => {
     stay()
@@ -47,6 +65,13 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself 
       </Touchable>
     </View>
   )
+  const control = useMemo((): RowControl => {
+    const actions: AccessibilityProps = {
+      accessibilityActions: [{ name: 'delete', label: deleteText }],
+      onAccessibilityAction: ({ nativeEvent }) => nativeEvent.actionName === 'delete' && onDelete(),
+    }
+    return { actions: disabled ? {} : actions, isMoved: () => isMoved.current }
+  }, [disabled, deleteText, onDelete])
   const hearDeleteKey = {
     onKeyDown: (event: { key: string; preventDefault: () => void }) => {
       if (disabled || (event.key !== 'Delete' && event.key !== 'Backspace')) return
@@ -59,18 +84,15 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself 
       ref={row}
       enabled={!disabled}
       onSwipeableOpen={closesItself ? closeLater : undefined}
-      onSwipeableClose={stay}
+      onSwipeableOpenStartDrag={() => void (isMoved.current = true)}
+      onSwipeableClose={settle}
       overshootLeft={false}
       overshootRight={false}
       // The kit keeps left and right; the row opens where it ends.
       {...(isRTL ? { renderLeftActions: action } : { renderRightActions: action })}
     >
-      <View
-        accessibilityActions={disabled ? undefined : [{ name: 'delete', label: deleteText }]}
-        onAccessibilityAction={({ nativeEvent }) => nativeEvent.actionName === 'delete' && onDelete()}
-        {...hearDeleteKey}
-      >
-        {children}
+      <View testID="SwipeRow" {...hearDeleteKey}>
+        <RowContext value={control}>{children}</RowContext>
       </View>
     </Swipeable>
   )

@@ -20,6 +20,7 @@ type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<
 
 /** Every screen but the first, one line each. Its code comes when it is opened. */
 const files: { [Name in LateRoute]?: Ask<Name> } = {
+  BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
   Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),

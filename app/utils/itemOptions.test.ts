@@ -10,6 +10,7 @@ import {
   getSelectedServerOptions,
   isChoiceChosen,
   keepChoices,
+  renewOptions,
 } from './itemOptions'
 
 test.each<[string, ProductOption, number[], number[]]>([
@@ -68,4 +69,16 @@ test('new prices leave the marks, and other options don’t take them', () => {
   const dearer = { ...makeOption(1), choices: makeOption(1).choices.map(choice => ({ ...choice, price: 900 })) }
   expect(keepChoices([dearer], [makeOption(1, 2)])?.[0]?.choices[1]).toMatchObject({ price: 900, selected: true })
   expect(keepChoices([makeOption(2)], [makeOption(1, 2)])).toBeUndefined()
+})
+
+test('what was picked has the names and prices of today, unless it is no longer offered', () => {
+  const picked = [makeOption(31, 2), makeOption(32, 2)]
+  const cheese = { id: 2, name: 'جبنة', price: 200, additive: true, default: false, calories: 80 }
+  const offered = [
+    { id: 31, name: 'الإضافات', choices: [cheese] },
+    { id: 32, name: 'الصوص', choices: [{ ...cheese, id: 3 }] },
+  ]
+  const [renewed, kept] = renewOptions(picked, offered)
+  expect(renewed).toEqual({ ...offered[0], choices: [{ ...cheese, selected: true }] })
+  expect(kept).toBe(picked[1])
 })

@@ -60,11 +60,9 @@ export const getChoiceId = (items: OrderItem[]) =>
 /** What was picked, with the names and prices of today. An option that is no longer offered stays as it was. */
 export const renewOptions = (picked: ProductOption[], offered: ProductOption[]) =>
   picked.map((option): ProductOption => {
-    const marks = new Map(option.choices.map(({ id, selected }) => [id, selected]))
     const today = offered.find(({ id }) => id === option.id)
     const isOffered = option.choices.every(({ id, selected }) => !selected || today?.choices.some(it => it.id === id))
-    if (!today || !isOffered) return option
-    return { ...today, choices: today.choices.map(choice => ({ ...choice, selected: marks.get(choice.id) })) }
+    return (today && isOffered && keepChoices([today], [option])?.[0]) || option
   })
 
 export const getOptionsPrice = (options: ProductOption[]) =>

@@ -133,13 +133,17 @@ describe('the basket', () => {
     oneTimeSchedule: { publishAt: '2020-01-01T00:00:00Z', expiresAt: '2020-01-02T00:00:00Z' },
   })
 
-  it('is marked where something can not be ordered now, and told once', async () => {
+  it('is marked where something can not be ordered now, and told each time', async () => {
     const app = await openApp({ before: withBasket({ deliveryAreaMenu: false }) })
     const isGood = jest.fn()
     const isBad = jest.fn()
     app.dispatch(doSetProducts([makeProduct({ id: 101 }), soldOnce]))
     app.dispatch(validateBasket(isGood, isBad))
     expect(app.state().lineItems.map(line => !!line._isUnavailable)).toEqual([false, true])
+
+    // Marked already, and still not to be had.
+    app.dispatch(validateBasket(isGood, isBad))
+    expect(isBad).toHaveBeenCalledTimes(2)
 
     app.dispatch(doSetProducts([makeProduct({ id: 101 }), makeProduct({ id: 110 })]))
     app.dispatch(validateBasket(isGood, isBad))
@@ -148,7 +152,7 @@ describe('the basket', () => {
       doMarkLineItemsUnavailable.type,
       doMarkLineItemsAvailable.type,
     ])
-    expect([isGood.mock.calls.length, isBad.mock.calls.length]).toEqual([1, 1])
+    expect([isGood.mock.calls.length, isBad.mock.calls.length]).toEqual([1, 2])
   })
 
   it('and the branch are given up with the country', async () => {

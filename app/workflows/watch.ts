@@ -15,7 +15,7 @@ export const safely = <Given extends unknown[]>(handler: (...given: Given) => un
 
 type ActionCreator = ((...given: never[]) => Action) & { type: string }
 
-const until =
+export const until =
   (...ends: ActionCreator[]) =>
   <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
     function* (...given: Given) {

@@ -1,11 +1,13 @@
-import { useCallback, type ReactElement } from 'react'
+import { useCallback, useEffect, useRef, type ReactElement, type RefObject } from 'react'
 import { FlatList, View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { showDialog } from '../../platform/dialogs'
 import { getBasketLine, userLineItems } from '../../selectors/basket'
+import { getIsUpsellClicked } from '../../selectors/upselling'
 import { clearBasket, deleteBasket } from '../../state/basket'
+import { setClickUpsellProduct } from '../../state/checkout'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { UserLineItem } from '../../types/basket'
@@ -23,6 +25,8 @@ export function BasketLines({ onEditItem, footer }: Props) {
   const styles = useBasketLinesStyles()
   const lines = useSelector(userLineItems)
   const onDelete = useDeleteLine()
+  const list = useRef<FlatList<UserLineItem>>(null)
+  useShowSuggestion(list)
   const renderItem = useCallback(
     ({ item }: { item: UserLineItem }) => <BasketLine line={item} onPress={onEditItem} onDelete={onDelete} />,
     [onEditItem, onDelete],
@@ -38,6 +42,7 @@ export function BasketLines({ onEditItem, footer }: Props) {
     })
   return (
     <FlatList
+      ref={list}
       data={lines}
       keyExtractor={getKey}
       renderItem={renderItem}
@@ -62,6 +67,20 @@ export function BasketLines({ onEditItem, footer }: Props) {
 const getKey = ({ id }: UserLineItem) => String(id)
 
 export const Separator = () => <View style={useBasketLinesStyles().separator} />
+
+/** A suggestion that was just taken stands at the end. */
+function useShowSuggestion(list: RefObject<FlatList<UserLineItem> | null>) {
+  const dispatch = useDispatch()
+  const isTaken = useSelector(getIsUpsellClicked)
+  useEffect(() => {
+    if (!isTaken) return undefined
+    const wait = setTimeout(() => {
+      list.current?.scrollToEnd()
+      dispatch(setClickUpsellProduct(false))
+    }, 300)
+    return () => clearTimeout(wait)
+  }, [isTaken, list, dispatch])
+}
 
 /** The row closes before it goes. By then its number may be that of another dish, which stays. */
 function useDeleteLine() {

@@ -4,6 +4,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../i18n/numbers'
 import { text } from '../../theme/text'
+import { useRowControl } from '../SwipeRow'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 
@@ -23,6 +24,7 @@ type Props = {
 export function LineItem({ quantity, title, isUnavailable = false, children, price, onPress, testID }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useLineItemStyles()
+  const control = useRowControl(onPress)
   const content = (
     <View style={styles.columns}>
       <Text style={[styles.quantity, isUnavailable && styles.unavailable]}>{getLocalisedNumber(quantity, locale)}</Text>
@@ -36,7 +38,7 @@ export function LineItem({ quantity, title, isUnavailable = false, children, pri
     </View>
   )
   return onPress ? (
-    <Touchable enableGestureTouch testID={testID} onPress={onPress} style={styles.row}>
+    <Touchable {...control} enableGestureTouch testID={testID} style={styles.row}>
       {content}
     </Touchable>
   ) : (

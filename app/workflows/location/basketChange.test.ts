@@ -133,6 +133,27 @@ describe('a rejected change keeps the basket and comes back to', () => {
     expect(app.routeNames()).toEqual(['Home', 'Location'])
   })
 
+  it('the old branch, also when the change was accepted and its menu still loads', async () => {
+    const app = await open()
+    await confirm(app, 11)
+    await confirm(app, 12)
+    // By now the menu must be asked for again.
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 60_000)
+    await app.ask('POST /practice/scenario', { match: 'GET /branches/12/products', delayMs: 200, times: 1 })
+    await app.ask('DELETE /practice/log')
+    navigate('BasketPreview')
+    app.dispatch(confirmBasketChange('Payment'))
+    await app.until(async () => (await app.requests('GET /branches/12/products')).length > 0)
+    app.dispatch(rejectBasketChange())
+    await app.until(() => !isBusy())
+    // The menu of the refused branch still comes.
+    await app.until(async () => (await app.requests('GET /branches/12/products')).every(({ status }) => status))
+    clock.mockRestore()
+    expect(app.state().locationState).toMatchObject({ pickupRestaurant: { id: 11 }, selectedRestaurant: { id: 11 } })
+    expect(app.routeNames()).not.toContain('Payment')
+    expect(app.state().lineItems).toHaveLength(2)
+  })
+
   it('the screen before, without signal', async () => {
     const app = await open()
     await confirm(app, inRiyadh)

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit'
 import { getDefaultStore } from 'jotai'
 import { navigate } from '../../platform/navigation'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
+import { clearBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
 import { doSetProducts } from '../../state/catalogue'
 import {
@@ -60,6 +61,15 @@ describe('a branch', () => {
     expect(app.state().locationState.confirmed).toMatchObject({ orderFlow: 'pickup', pickupRestaurant: { id: 12 } })
     expect(app.state().menuItems.confirmed.branchProducts.find(({ id }) => id === 101)?.price).toBe(1700)
     expect((await app.action(doFetchHeroItems)).payload.coordinates).toEqual({ latitude: 24.665, longitude: 46.735 })
+  })
+
+  it('of a basket that is emptied meanwhile ends at home', async () => {
+    const app = await open()
+    pick(await getBranch(app, 12)).forEach(app.dispatch)
+    app.dispatch(confirmDeliveryLocation(null, 'Payment'))
+    app.dispatch(clearBasket())
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home'])
   })
 
   it('that was only looked at gives way to the confirmed one', async () => {

@@ -29,7 +29,7 @@ import {
   savedLocationsDistanceModal,
 } from '../../utils/savedLocations'
 import { handleSelectDeliveryLocationSync } from './branches'
-import { deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+import { chooseTarget, deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { findDeliveryAvailabilitySync } from './deliveryArea'
 
 /** Gives whether the customer wants to go on. */
@@ -92,10 +92,11 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
 
   setBasketLoading(false)
   if (!isShown()) return
-  const canGoOn = replaceTo === 'Home' || (yield* select(isUserAuthenticated))
+  const target = yield* chooseTarget(replaceTo)
+  const canGoOn = target === 'Home' || (yield* select(isUserAuthenticated))
   if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
   pop()
-  if (canGoOn) navigate(replaceTo ?? 'Home', routeParams)
+  if (canGoOn) navigate(target ?? 'Home', target === replaceTo ? routeParams : undefined)
   else navigate('Auth', { screen: 'Login' })
 }
 

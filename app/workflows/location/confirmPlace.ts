@@ -3,6 +3,7 @@ import { getCachedCurrentCart } from '../../api/cachedCarts'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { navigate } from '../../platform/navigation'
+import { lineItemsSelector } from '../../selectors/basket'
 import {
   chooseBasketPreviewProducts,
   notInMenuBasketItems,
@@ -18,6 +19,7 @@ import type { BasketPreviewMode } from '../../types/basket'
 import type { GroupDeliveryOptions } from '../../types/groupOrders'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
+import type { RouteName } from '../../types/routes'
 import { toCoordinates } from '../../utils/location'
 
 // What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
@@ -60,6 +62,12 @@ export function* deleteUnavailableBasketItems() {
   // Without signal there may be no menu at all: that says nothing about the basket.
   if ((yield* select(chooseBasketPreviewProducts)).newProducts.length === 0) return
   for (const { id } of yield* select(notInMenuBasketItems)) yield* put(deleteBasket({ lineId: id }))
+}
+
+/** The customer may have emptied the basket meanwhile, or the new menu has none of it: nobody pays for nothing. */
+export function* chooseTarget(replaceTo: RouteName | undefined) {
+  const needsBasket = replaceTo === 'Payment' || replaceTo === 'SavedCars'
+  return needsBasket && (yield* select(lineItemsSelector)).length === 0 ? 'Home' : replaceTo
 }
 
 /** From now on baskets are compared with this place, and a rejected change comes back to it. */

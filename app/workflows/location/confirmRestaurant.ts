@@ -14,7 +14,7 @@ import { setSmsOtpFlow } from '../../state/navigation'
 import type { ChosenBranch } from '../../types/branches'
 import type { RouteName } from '../../types/routes'
 import { handleScanToOrderBranchSync, handleSelectBranchSync } from './branches'
-import { deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+import { chooseTarget, deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 
 /** Makes a channel order from the branch. */
 export const confirmBranch = {
@@ -24,7 +24,8 @@ export const confirmBranch = {
   curbside: confirmCurbsideRestaurant,
 }
 
-function* handleNavigationAfterBranchSelection(replaceTo: RouteName | undefined, branch: ChosenBranch | undefined) {
+function* handleNavigationAfterBranchSelection(wanted: RouteName | undefined, branch: ChosenBranch | undefined) {
+  const replaceTo = yield* chooseTarget(wanted)
   const isSignedIn = yield* select(isUserAuthenticated)
   if (isSignedIn && replaceTo === 'Payment' && !branch) {
     navigate('Location', { replaceTo })

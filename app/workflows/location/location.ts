@@ -12,7 +12,7 @@ import {
   savedLocationAsync,
   selectAnotherRestaurant,
 } from '../../state/locationRequests'
-import { appStateChange, getGeoLocationPermissions } from '../../state/session'
+import { appStateChange, getGeoLocationPermissions, invalidateSession, signOut } from '../../state/session'
 import { handleCheckOrderFlowAsync, handleConfirmBasketChange, handleRejectBasketChange } from './basketChange'
 import { handleLocation, handleSelectAnotherRestaurant } from './confirmChannel'
 import { handleSavedLocationAsync } from './confirmDelivery'
@@ -26,21 +26,24 @@ import {
   handleShowCountryPicker,
   setCountryFromLocation,
 } from './servedCountry'
-import { untilSessionEnds, untilSignOut, watchLatest } from '../watch'
+import { until, untilSessionEnds, untilSignOut, watchLatest } from '../watch'
+
+/** While the menu of a new place loads, the customer may go back to the old one. */
+const untilRejected = until(signOut, invalidateSession, rejectBasketChange)
 
 /** Where the phone is, and from where or to where the customer orders. */
 export function* locationWorkflow() {
   yield* watchLatest(getGeoLocationPermissions, startLocationProcess)
   yield* watchLatest(handleSetDeliveryLocation, untilSignOut(findDeliveryAvailability))
   yield* watchLatest(confirmDeliveryLocation, untilSessionEnds(handleLocation))
-  yield* watchLatest(confirmRestaurant, untilSessionEnds(handleConfirmRestaurant))
+  yield* watchLatest(confirmRestaurant, untilRejected(handleConfirmRestaurant))
   yield* watchLatest(selectAnotherRestaurant, handleSelectAnotherRestaurant)
   yield* watchLatest(doAddLocation, setCountryFromLocation)
   yield* watchLatest(appStateChange, handleForegroundEvent(handleShowCountryPicker))
   // After the country: it decides with the one that was known before.
   yield* watchLatest([setCountry, doAddLocation], handleSetDeliveryAvailabilityForCurrentLocation)
   yield* watchLatest(savedLocationAsync, untilSessionEnds(handleSavedLocationAsync))
-  yield* watchLatest(confirmBasketChange, untilSessionEnds(handleConfirmBasketChange))
+  yield* watchLatest(confirmBasketChange, untilRejected(handleConfirmBasketChange))
   yield* watchLatest(rejectBasketChange, handleRejectBasketChange)
   yield* watchLatest(checkOrderFlowAsync, handleCheckOrderFlowAsync)
   yield* watchLatest(handleInStoreOrderFlow, untilSessionEnds(handleInStoreOrderFlowAsync))

@@ -1,0 +1,93 @@
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { Picture } from '../../platform/Picture'
+import { getBranchProductsById } from '../../selectors/catalogue'
+import { getProductDiscountedPrice, isDiscountableId } from '../../selectors/discounts'
+import { upsellingImageClicked } from '../../state/analytics'
+import type { RootState } from '../../state/rootReducer'
+import { text } from '../../theme/text'
+import type { Product } from '../../types/catalogue'
+import { screenWidth } from '../../utils/layoutSizes'
+import { useCardStyles } from '../Card'
+import { CircularButton } from '../CircularButton'
+import { DiscountTag } from '../DiscountTag'
+import { FormattedMoneyText } from '../FormattedMoneyText'
+import { Text } from '../Text'
+import { Touchable } from '../Touchable'
+import { useAddSuggestion } from './useAddSuggestion'
+
+type Props = {
+  productId: number
+  title: string
+  isActive: boolean
+  onPressItem: (productId: string) => void
+}
+
+/** A suggestion beside the basket: the picture opens it, the plus takes one more. Without a price there is no card. */
+export function UpSelling({ productId, isActive, ...props }: Props) {
+  const product = useSelector((state: RootState) => getBranchProductsById(state)[productId])
+  return isActive && product ? <Suggestion product={product} {...props} /> : null
+}
+
+function Suggestion({ product, title, onPressItem }: Omit<Props, 'productId' | 'isActive'> & { product: Product }) {
+  const { t, locale } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useSuggestionStyles()
+  const cardStyles = useCardStyles()
+  const add = useAddSuggestion()
+  const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, product.id))
+  const price = useSelector((state: RootState) =>
+    isDiscounted ? getProductDiscountedPrice(state, product.id, product.price) : product.price,
+  )
+  const open = () => {
+    dispatch(upsellingImageClicked(product.id))
+    onPressItem(String(product.id))
+  }
+  return (
+    <View style={[cardStyles.card, styles.card]}>
+      <Touchable enableGestureTouch accessibilityLabel={title} onPress={open} style={styles.picture}>
+        <Picture uri={product.imageUrl} />
+        {isDiscounted && <DiscountTag smallTag width={75} height={21} />}
+      </Touchable>
+      <View style={styles.foot}>
+        <View style={styles.words}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <FormattedMoneyText
+            formattedTotal={useCountryPrice(price, locale)}
+            currencySymbolFontSize={11.5}
+            style={styles.price}
+          />
+        </View>
+        <CircularButton
+          add
+          circleFill
+          width={25}
+          height={25}
+          hitSlop={10}
+          label={`${t('labels.more')}: ${title}`}
+          onPress={() => add(product)}
+        />
+      </View>
+    </View>
+  )
+}
+
+const useSuggestionStyles = createPaletteStyles(palette => ({
+  card: { width: (screenWidth - 60) / 3 },
+  picture: {
+    height: (screenWidth - 20) / 3.5,
+    overflow: 'hidden',
+    borderTopStartRadius: 6,
+    borderTopEndRadius: 6,
+    backgroundColor: palette.cardBackgroundWhite,
+  },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
+  words: { flex: 1 },
+  title: { ...text.caption, color: palette.maroon },
+  price: { ...text.caption, color: palette.deepRed },
+}))

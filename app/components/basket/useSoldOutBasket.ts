@@ -1,0 +1,31 @@
+import { useEffect } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { lineItemsTotal, userLineItems } from '../../selectors/basket'
+import { getAllProducts, getIfProductsLoading } from '../../selectors/catalogue'
+import { isMenusPerBranchSupported } from '../../selectors/orderFlow'
+import { clearBasket } from '../../state/basket'
+import { doListProducts } from '../../state/catalogue'
+import type { RootState } from '../../state/rootReducer'
+
+const isNothingSold = (state: RootState) =>
+  !isMenusPerBranchSupported(state) && userLineItems(state).every(({ inMenu }) => !inMenu)
+
+/** A basket of which the general menu sells nothing any more is given up. While no menu is known, it is asked for. */
+export function useSoldOutBasket() {
+  const dispatch = useDispatch()
+  const isSoldOut = useSelector(isNothingSold)
+  const quantity = useSelector((state: RootState) => lineItemsTotal(state).quantityTotal)
+  const isLoading = useSelector(getIfProductsLoading)
+  const hasMenu = useSelector((state: RootState) => getAllProducts(state).length > 0)
+
+  useEffect(() => {
+    if (isSoldOut && !hasMenu && !isLoading) dispatch(doListProducts())
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- a listing that fails must not ask for the next
+  }, [isSoldOut, quantity])
+
+  useEffect(() => {
+    if (!isSoldOut || !hasMenu || isLoading) return
+    dispatch(doListProducts())
+    dispatch(clearBasket())
+  }, [isSoldOut, quantity, hasMenu, isLoading, dispatch])
+}

@@ -1,0 +1,43 @@
+import { useSelector } from 'react-redux'
+import { ComboChoices } from '../../components/orders/ComboChoices'
+import { Options } from '../../components/orders/Options'
+import { LineItem } from '../../components/basket/LineItem'
+import { LinePrice } from '../../components/basket/LinePrice'
+import { Tag } from '../../components/Tag'
+import { useTranslateText } from '../../contexts/locale'
+import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { getSelectedComboProductsForBasketLine } from '../../selectors/comboSections'
+import { getOptionPriceForBasketLine, getSelectedChoicesForBasketLine } from '../../selectors/itemOptions'
+import type { RootState } from '../../state/rootReducer'
+import type { BasketPreviewLine } from '../../types/basket'
+
+/** A dish as the new menu has it, with its old price where that was another. */
+export function PreviewLine({ line }: { line: BasketPreviewLine }) {
+  const { id, quantity, title, total, oldTotal, inMenu } = line
+  const options = useSelector((state: RootState) => getSelectedChoicesForBasketLine(state, id))
+  const sections = useSelector((state: RootState) => getSelectedComboProductsForBasketLine(state, id))
+  const surcharge = useSelector((state: RootState) => getOptionPriceForBasketLine(state, id))
+  const isChanged = oldTotal !== 0 && oldTotal !== total
+  const price = (
+    <>
+      <LinePrice amount={total + surcharge} before={isChanged ? oldTotal + surcharge : undefined} />
+      {isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}
+    </>
+  )
+  return (
+    <LineItem quantity={quantity} title={title} isUnavailable={!inMenu} price={price}>
+      <Options lineOptions={options} />
+      <ComboChoices selectedComboSections={sections} />
+    </LineItem>
+  )
+}
+
+function PriceChangeLabel({ priceDifference }: { priceDifference: number }) {
+  const { t, locale } = useTranslateText()
+  const { amount } = useCountryPrice(Math.abs(priceDifference), locale, true)
+  return priceDifference > 0 ? (
+    <Tag kind="dearer">{t('basketPreviewScreen.increase', { amount })}</Tag>
+  ) : (
+    <Tag kind="cheaper">{t('basketPreviewScreen.decrease', { amount })}</Tag>
+  )
+}

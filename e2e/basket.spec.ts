@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const dishes = [101, 130, 110]
+
+/** With one of each dish, picked up at a branch. */
+async function fillBasket(page: Page, branchId: number) {
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await expect(page.getByRole('button', { name: 'Classic Burger' }).first()).toBeVisible()
+  await page.evaluate(
+    async ({ ids, branchId }) => {
+      const { dispatch } = tarven.store
+      const token = new URLSearchParams(location.search).get('token')
+      const headers = { Authorization: `Bearer ${token}` }
+      const branch: unknown = await (await fetch(`/api/v1/branches/${branchId}`, { headers })).json()
+      dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
+      dispatch({ type: 'CONFIRM_RESTAURANT', payload: { selectedRestaurant: branch, replaceTo: 'Home' } })
+      ids.forEach((id, index) =>
+        dispatch({ type: 'ADD_TO_BASKET', payload: { id: index + 1, item: { id }, quantity: 1 } }),
+      )
+    },
+    { ids: dishes, branchId },
+  )
+}
+
+async function drag(page: Page, from: [number, number], to: [number, number]) {
+  await page.mouse.move(...from)
+  await page.mouse.down()
+  await page.mouse.move(...to, { steps: 12 })
+  await page.mouse.up()
+}
+
+test('the basket is pulled up, thrown down and opened by key; closed, it keeps to itself', async ({ page, app }) => {
+  await app.open()
+  await fillBasket(page, 11)
+  const strip = page.getByRole('button', { name: /View Basket/ })
+  const button = page.getByRole('button', { name: 'Confirm Order' })
+  await expect(strip).toContainText('44.00')
+  const place = await strip.boundingBox()
+
+  await strip.focus()
+  for (let times = 0; times < 3; times++) await page.keyboard.press('Tab')
+  expect(await strip.boundingBox()).toEqual(place)
+  await expect(button).not.toBeInViewport()
+
+  await drag(page, [195, 778], [195, 500])
+  await expect(button).toBeInViewport({ ratio: 1 })
+  await drag(page, [195, 120], [195, 300])
+  await expect(strip).toHaveAttribute('aria-expanded', 'false')
+
+  await strip.focus()
+  await page.keyboard.press('Enter')
+  await expect(button).toBeInViewport({ ratio: 1 })
+})
+
+test('a line is swept away, one is doubled, and the rest is paid', async ({ page, app }) => {
+  await app.open()
+  await app.signIn(501)
+  await fillBasket(page, 11)
+  await page.getByRole('button', { name: /View Basket/ }).click()
+  const strip = page.getByRole('button', { name: /Basket/, expanded: true })
+  const row = page.getByTestId('SwipeRow').last()
+  // Waits until the sheet has come to rest.
+  await row.hover()
+  const { y } = (await row.boundingBox())!
+  await drag(page, [350, y + 40], [150, y + 40])
+  await page.mouse.click(340, y + 40)
+  await expect(strip).toContainText('21.00')
+
+  // Its page opens, and comes back with one more.
+  await page.getByTestId('SwipeRow').last().click()
+  await page.getByRole('button', { name: 'One more', exact: true }).first().click()
+  await page.getByRole('button', { name: /Update order/ }).click()
+  await expect(strip).toContainText('27.00')
+
+  await page.getByRole('button', { name: 'Confirm Order' }).click()
+  await expect(page.getByText('PAYMENT OPTIONS')).toBeVisible()
+})
+
+test('another branch first shows what it changes, and "Cancel" brings all back', async ({ page, app }) => {
+  await app.open()
+  await app.signIn(501)
+  await fillBasket(page, 11)
+  await page.evaluate(async () => {
+    const token = new URLSearchParams(location.search).get('token')
+    const branch: unknown = await (
+      await fetch('/api/v1/branches/12', { headers: { Authorization: `Bearer ${token}` } })
+    ).json()
+    const payload = { selectedRestaurant: branch, replaceTo: 'Home', showBasketPreview: 'navigateToBasketPreview' }
+    tarven.store.dispatch({ type: 'CONFIRM_RESTAURANT', payload })
+  })
+  await expect(page.getByText('1 item is unavailable and 1 item has a price change at Malaz')).toBeVisible()
+  await expect(page.getByText('2.00 increase')).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByRole('button', { name: /View Basket/ })).toContainText('44.00')
+})
