@@ -18,6 +18,8 @@ export type HuaweiMapProps = {
   /** How long a change of `camera` takes, in milliseconds. */
   animationDuration?: number
   gesturesEnabled?: boolean
+  buildingsEnabled?: boolean
+  trafficEnabled?: boolean
   onReady?: () => void
   /** After each move; the zoom isn't always told. */
   onCameraIdle?: (camera: { target: Coordinates; zoom?: number }) => void

@@ -9,6 +9,7 @@ export function MapView({
   kind = 'standard',
   isStill = false,
   canPan = true,
+  canTurn = false,
   showsCustomer = false,
   onReady,
   onSettled,
@@ -29,8 +30,8 @@ export function MapView({
       initialRegion={initialRegion}
       mapType={kind}
       minZoomLevel={6}
-      rotateEnabled={false}
-      pitchEnabled={false}
+      rotateEnabled={canTurn}
+      pitchEnabled={canTurn}
       zoomEnabled={!isStill}
       scrollEnabled={!isStill && canPan}
       showsUserLocation={showsCustomer}

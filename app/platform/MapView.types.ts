@@ -21,6 +21,8 @@ export type MapViewProps = {
   isStill?: boolean
   /** Without it a map can still be zoomed. */
   canPan?: boolean
+  /** With two fingers, on phones. */
+  canTurn?: boolean
   showsCustomer?: boolean
   onReady?: () => void
   /** After each move, the customer's or the app's own. */

@@ -15,6 +15,7 @@ export const labelTexts: typeof en.labelTexts = {
     offers: 'العروض',
     offer: 'العرض {{number}} من {{count}}',
     map: 'خريطة',
+    driver: 'السائق',
     satellite: 'عرض القمر الصناعي',
     myLocation: 'موقعي',
     details: 'التفاصيل',

@@ -14,6 +14,7 @@ export const labelTexts = {
     offers: 'Offers',
     offer: 'Offer {{number}} of {{count}}',
     map: 'Map',
+    driver: 'Driver',
     satellite: 'Satellite view',
     myLocation: 'My location',
     details: 'Details',

@@ -9,7 +9,7 @@ import type { BranchSummary } from '../../../types/branches'
 import { DEFAULT_LOCATION, toCoordinates } from '../../../utils/location'
 import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import { useHuaweiMarkers } from './HuaweiMarkers'
-import { useHuaweiMapKit } from './useHuaweiMapKit'
+import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 
 type Props = {
   selectedBranch: BranchSummary

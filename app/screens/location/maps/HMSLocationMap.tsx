@@ -10,7 +10,7 @@ import type { SnapshotMap } from '../../../utils/mapSnapshot'
 import { useHuaweiMarkers } from './HuaweiMarkers'
 import type { LocationMapProps } from './LocationMap.types'
 import { MapOverlays } from './MapOverlays'
-import { useHuaweiMapKit } from './useHuaweiMapKit'
+import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 import { useMapPlaces } from './useMapPlaces'
 
 /** Without a position the whole country is shown. */

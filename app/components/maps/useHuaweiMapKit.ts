@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
-import { initializeHuaweiMap } from '../../../platform/HuaweiMap'
+import { initializeHuaweiMap } from '../../platform/HuaweiMap'
 
 /** Whether the map can be drawn: its kit wants to be started each time the screen comes to the front. */
 export function useHuaweiMapKit() {

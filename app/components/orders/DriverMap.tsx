@@ -1,0 +1,60 @@
+import { useEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useTranslateText } from '../../contexts/locale'
+import { ExpandIcon } from '../../icons/arrows'
+import { closeDriverTrackingMap, expandDriverTrackingMap } from '../../state/analytics'
+import { withMobileService } from '../maps/withMobileService'
+import { Touchable } from '../Touchable'
+import { hasMoved, SMALL_MAP_HEIGHT, type DriverMapProps } from './driverMapView'
+import { GoogleDriverMap } from './GoogleDriverMap'
+import { HuaweiDriverMap } from './HuaweiDriverMap'
+
+const Map = withMobileService(GoogleDriverMap, HuaweiDriverMap)
+
+/** Where the driver is and where the order goes: a small picture, or a large map that can be moved. */
+export function DriverMap({ onPress, ...map }: DriverMapProps & { onPress?: () => void }) {
+  const { t } = useTranslateText()
+  const styles = useDriverMapStyles()
+  useReports(map)
+  return (
+    <View style={map.isExpanded ? styles.large : styles.small}>
+      <Map {...map} />
+      {onPress && (
+        <Touchable accessibilityLabel={t('labels.map')} onPress={onPress} style={styles.button}>
+          <ExpandIcon />
+        </Touchable>
+      )}
+    </View>
+  )
+}
+
+function useReports({ driverStatus, isExpanded, orderId }: DriverMapProps) {
+  const dispatch = useDispatch()
+  const before = useRef({ isExpanded: false, driverStatus })
+  useEffect(() => {
+    if (!orderId) return
+    const hasChanged = before.current.isExpanded !== isExpanded
+    const isNews = hasChanged || (isExpanded && hasMoved(before.current.driverStatus, driverStatus))
+    before.current = { isExpanded, driverStatus }
+    if (isNews) dispatch(isExpanded ? expandDriverTrackingMap(orderId) : closeDriverTrackingMap(orderId))
+  }, [dispatch, driverStatus, isExpanded, orderId])
+}
+
+const useDriverMapStyles = createPaletteStyles(palette => ({
+  large: { flex: 1 },
+  small: { height: SMALL_MAP_HEIGHT, overflow: 'hidden', borderRadius: 6 },
+  button: {
+    position: 'absolute',
+    end: 12,
+    top: (SMALL_MAP_HEIGHT - 44) / 2,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: palette.white,
+    boxShadow: `0 1px 4px ${palette.black50}`,
+  },
+}))

@@ -1,0 +1,66 @@
+import { useEffect, useRef, useState } from 'react'
+import { useTranslateText } from '../../contexts/locale'
+import { DeliveryLocationIcon } from '../../icons/places'
+import { MapMarker, MapView } from '../../platform/MapView'
+import type { MapHandle } from '../../platform/MapView.types'
+import type { Coordinates } from '../../types/location'
+import type { DriverStatus } from '../../types/orders'
+import { DEFAULT_LOCATION } from '../../utils/location'
+import { DEFAULT_DELTAS } from '../../utils/mapView'
+import { GLIDE, useGlidingPlace } from '../maps/useGlidingPlace'
+import { getInsets, hasMoved, type DriverMapProps } from './driverMapView'
+import { DriverMarkerView } from './DriverMarkerView'
+
+const DRIVER = 'driver_marker'
+const DELIVERY = 'driver-marker'
+
+/** Until a map that grows has its new size, in milliseconds. */
+const FIT_DELAY = 300
+
+export function GoogleDriverMap({ driverStatus, isExpanded, orderId, coveredHeight }: DriverMapProps) {
+  const map = useRef<MapHandle>(null)
+  const [isReady, setIsReady] = useState(false)
+  const framed = useRef<{ isExpanded: boolean; driverStatus: DriverStatus }>(undefined)
+
+  useEffect(() => {
+    if (!isReady) return
+    const before = framed.current
+    framed.current = { isExpanded, driverStatus }
+    const isMoving = hasMoved(before?.driverStatus, driverStatus)
+    if (orderId && isExpanded && before?.isExpanded && !isMoving) return
+    const fit = () => map.current?.fitToMarkers([DELIVERY, DRIVER], getInsets(isExpanded, coveredHeight))
+    const timer = setTimeout(fit, isMoving ? GLIDE + FIT_DELAY : FIT_DELAY)
+    return () => clearTimeout(timer)
+  }, [isReady, isExpanded, driverStatus, orderId, coveredHeight])
+
+  const { latitude, longitude, order } = driverStatus
+  return (
+    <MapView
+      ref={map}
+      initialRegion={{
+        latitude: latitude || DEFAULT_LOCATION.latitude,
+        longitude: longitude || DEFAULT_LOCATION.longitude,
+        ...DEFAULT_DELTAS,
+      }}
+      isStill={!isExpanded}
+      canTurn={isExpanded}
+      onReady={() => setIsReady(true)}
+    >
+      {order && (
+        <MapMarker id={DELIVERY} coordinate={order}>
+          <DeliveryLocationIcon />
+        </MapMarker>
+      )}
+      <Driver place={{ latitude: latitude || 0, longitude: longitude || 0 }} />
+    </MapView>
+  )
+}
+
+function Driver({ place }: { place: Coordinates }) {
+  const { t } = useTranslateText()
+  return (
+    <MapMarker id={DRIVER} coordinate={useGlidingPlace(place)} label={t('labels.driver')} isMoving>
+      <DriverMarkerView isPulsing />
+    </MapMarker>
+  )
+}

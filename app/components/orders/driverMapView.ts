@@ -1,0 +1,37 @@
+import { Platform } from 'react-native'
+import type { MapInsets } from '../../platform/MapView.types'
+import type { DriverStatus } from '../../types/orders'
+import { screenWidth } from '../../utils/layoutSizes'
+
+export type DriverMapProps = {
+  driverStatus: DriverStatus
+  isExpanded: boolean
+  /**
+   * Of a map that grows in its ticket: opening and closing it are reported for this order, and while it is large it
+   * stays where the customer has moved it until the driver goes on.
+   */
+  orderId?: number
+  /** What lies over the lower edge of the large map, in points. */
+  coveredHeight?: number
+}
+
+export const SMALL_MAP_HEIGHT = 120
+
+/** Both coordinates: a fix that wavers is no drive. */
+export const hasMoved = (before: DriverStatus | undefined, now: DriverStatus) =>
+  !!before && before.latitude !== now.latitude && before.longitude !== now.longitude
+
+const isAndroid = Platform.OS === 'android'
+
+const around = (side: number): MapInsets => ({ top: side, bottom: side, left: side, right: side })
+
+const expandedEdgePadding = around(screenWidth * (isAndroid ? 0.5 : 0.2))
+const contractedEdgePadding: MapInsets = {
+  left: 40,
+  right: 40,
+  ...(isAndroid ? { top: 100, bottom: 25 } : { top: 55, bottom: 45 }),
+}
+
+/** What stays free around the driver and the delivery point. Android counts in finer points. */
+export const getInsets = (isExpanded: boolean, coveredHeight = 0): MapInsets =>
+  isExpanded ? { ...expandedEdgePadding, bottom: expandedEdgePadding.bottom + coveredHeight } : contractedEdgePadding
