@@ -32,8 +32,9 @@ export const useFetchOrdersQuery = <Shown = InfiniteData<PlacedOrder[], number>>
     select,
   })
 
+/** An order that was placed between two pages shifts them: one comes twice. */
 const getNonProcessingOrders = ({ pages }: InfiniteData<PlacedOrder[]>) =>
-  pages.flat().filter(({ status }) => status !== 'Processing')
+  [...new Map(pages.flat().map(order => [order.id, order])).values()].filter(({ status }) => status !== 'Processing')
 
 export const useFetchNonProcessingOrdersQuery = () => useFetchOrdersQuery(getNonProcessingOrders)
 

@@ -21,6 +21,8 @@ type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<
 /** Every screen but the first, one line each. Its code comes when it is opened. */
 const files: { [Name in LateRoute]?: Ask<Name> } = {
   BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
+  PostRating: () => import('../screens/orders/history/PostRating').then(file => file.PostRating),
+  OrderHistory: () => import('../screens/orders/history/OrderHistory').then(file => file.OrderHistory),
   Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),

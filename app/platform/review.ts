@@ -1,4 +1,8 @@
 import * as StoreReview from 'expo-store-review'
 
-/** Asks the store to ask for a review; the store decides whether the customer sees anything. */
-export const requestStoreReview = () => StoreReview.requestReview().catch(() => undefined)
+/** Asks the store to ask for a review, and gives whether it offers one; the store decides what the customer sees. */
+export async function requestStoreReview() {
+  if (!(await StoreReview.isAvailableAsync())) return false
+  await StoreReview.requestReview()
+  return true
+}

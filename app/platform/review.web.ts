@@ -1,2 +1,2 @@
 /** No store stands behind a browser. */
-export const requestStoreReview = async () => undefined
+export const requestStoreReview = async () => false

@@ -1,7 +1,15 @@
+import { Platform } from 'react-native'
 import type { Shared } from './share.types'
 
 /** Opens the share sheet. True when the customer passed it on, false when they closed the sheet. */
-export async function share({ title, text, picture }: Shared) {
+export async function share({ askForText, ...shared }: Shared) {
+  const { picture, text } = shared
+  if (Platform.OS !== 'ios' || !picture || !text || !askForText) return openSheet(shared)
+  if (!(await openSheet({ picture }))) return false
+  return (await askForText()) ? openSheet({ text }) : true
+}
+
+async function openSheet({ title, text, picture }: Shared) {
   const { default: Share } = await import('react-native-share')
   const { success } = await Share.open({
     title,

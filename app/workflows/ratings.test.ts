@@ -63,3 +63,13 @@ it.each([
   await app.action(addOrderToFeedbackOrdersList)
   expect(app.actions().filter(type => type === setOrderRatingId.type)).toHaveLength(1)
 })
+
+it('reasons that are quicker than the answer to the thumb follow it', async () => {
+  const { app, id } = await openWithOrder()
+  await app.ask('POST /practice/scenario', { match: 'POST *reviews', delayMs: 100 })
+  app.dispatch(handleAddOrderRatingAsync(id, 1))
+  app.dispatch(handleAddOrderFeedbackAsync(id, 1, [2], -1))
+  await app.until(async () => (await app.requests('PUT *')).length > 0)
+  const [{ path } = { path: '' }] = await app.requests('PUT *')
+  expect(path).toContain(`/reviews/${getOrderRatingId(app.state())}`)
+})

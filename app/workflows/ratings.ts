@@ -1,4 +1,4 @@
-import { put, select } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { getOrderRatingId } from '../selectors/ratings'
@@ -15,23 +15,36 @@ import { isFailure } from '../utils/failures'
 /** A review that isn't there. */
 const NO_REVIEW = -1
 
+/** Reviews on their way to the server, by order. Gives the id that it made, or none. */
+const underWay = new Map<number, Promise<number | undefined>>()
+
 /** The thumb up or down. Reasons can be added to the review that it makes. */
 export function* handleOrderRating({ payload: { orderId, rating } }: ReturnType<typeof handleAddOrderRatingAsync>) {
   if (!(yield* select(isUserAuthenticated))) return
-  const answer = yield* makeCustomerCall(apiEndpoints.orderRating(orderId), { review: { rating } })
-  if (!answer || isFailure(answer)) return
-  yield* put(setOrderRatingId(answer.id))
-  yield* put(addOrderToFeedbackOrdersList(orderId))
+  let finish: (review?: number) => void = () => undefined
+  underWay.set(orderId, new Promise(resolve => (finish = resolve)))
+  try {
+    const answer = yield* makeCustomerCall(apiEndpoints.orderRating(orderId), { review: { rating } })
+    if (!answer || isFailure(answer)) return
+    finish(answer.id)
+    yield* put(setOrderRatingId(answer.id))
+    yield* put(addOrderToFeedbackOrdersList(orderId))
+  } finally {
+    finish()
+    underWay.delete(orderId)
+  }
 }
 
 export function* handleAddOrderFeedback({ payload }: ReturnType<typeof handleAddOrderFeedbackAsync>) {
   const { orderId, rating, orderRatingId, feedbackOption, otherFeedback } = payload
-  if (orderRatingId === NO_REVIEW || !(yield* select(isUserAuthenticated))) return
+  // The customer may be quicker than the answer to the thumb.
+  const reviewId = orderRatingId === NO_REVIEW ? yield* call(async () => underWay.get(orderId)) : orderRatingId
+  if (!reviewId || !(yield* select(isUserAuthenticated))) return
   const review = {
     [rating === 1 ? 'positive_feedback' : 'negative_feedback']: feedbackOption,
     ...(otherFeedback && { other_feedback: otherFeedback }),
   }
-  yield* makeCustomerCall(apiEndpoints.postOrderFeedback(orderId, orderRatingId), { review })
+  yield* makeCustomerCall(apiEndpoints.postOrderFeedback(orderId, reviewId), { review })
 }
 
 /** Loads the reasons for the card that has just appeared. */

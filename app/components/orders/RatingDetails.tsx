@@ -1,0 +1,46 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { NegativeRatingIcon, PositiveRatingIcon } from '../../icons/ratings'
+import { doListFeedbacks } from '../../state/ratings'
+import { text } from '../../theme/text'
+import type { OrderRating } from '../../types/orders'
+import { Text } from '../Text'
+import { Touchable } from '../Touchable'
+
+/** "How was your experience?", on a red ground. The thumb up stands on the right in every language. */
+export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => void }) {
+  const { t, isRTL } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useRatingStyles()
+  // The reasons are asked for while the customer decides.
+  useEffect(() => void dispatch(doListFeedbacks()), [dispatch])
+  return (
+    <View style={styles.block}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {t('rating.howWasYourExperience')}
+      </Text>
+      <View style={[styles.thumbs, isRTL && styles.mirrored]}>
+        <Touchable pressedLook="faded" onPress={() => onPress(1)} style={styles.thumb}>
+          <PositiveRatingIcon />
+          <Text style={styles.label}>{t('rating.positive')}</Text>
+        </Touchable>
+        <Touchable pressedLook="faded" onPress={() => onPress(0)} style={styles.thumb}>
+          <NegativeRatingIcon />
+          <Text style={styles.label}>{t('rating.negative')}</Text>
+        </Touchable>
+      </View>
+    </View>
+  )
+}
+
+const useRatingStyles = createPaletteStyles(palette => ({
+  block: { alignItems: 'center', gap: 20, paddingVertical: 20 },
+  title: { ...text.title, maxWidth: 260, color: palette.white },
+  thumbs: { flexDirection: 'row-reverse', alignSelf: 'stretch', justifyContent: 'space-around', paddingHorizontal: 24 },
+  mirrored: { flexDirection: 'row' },
+  thumb: { minWidth: 100, alignItems: 'center', gap: 12 },
+  label: { ...text.body, color: palette.white },
+}))

@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector, useStore } from 'react-redux'
+import { BottomBar } from '../../../components/BottomBar'
+import { BottomButton } from '../../../components/BottomButton'
+import { InputTextWithBorder } from '../../../components/InputTextWithBorder'
+import { OptionButton } from '../../../components/OptionButton'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
+import { FormScrollView } from '../../../platform/keyboard'
+import { getNegativeFeedbackOptions, getOrderRatingId, getPositiveFeedbackOptions } from '../../../selectors/ratings'
+import { orderFeedbackSubmitted } from '../../../state/analytics'
+import { handleAddOrderFeedbackAsync } from '../../../state/ratings'
+import type { RootState } from '../../../state/rootReducer'
+import { text } from '../../../theme/text'
+import type { OrderRating } from '../../../types/orders'
+import { filterLinks } from '../../../utils/textFilters'
+
+type Props = { orderId: number; rating: OrderRating; onFeedbackSubmit: () => void }
+
+const WARNING_TIME = 4000
+
+/** Reasons to tick; the last one opens a message of the customer's own. */
+export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const styles = useFeedbackStyles()
+  const isGood = rating === 1
+  const options = useSelector(isGood ? getPositiveFeedbackOptions : getNegativeFeedbackOptions)
+  // Those that come later don't push the ones under the finger away.
+  const [reasons] = useState(options)
+  const [chosen, setChosen] = useState<number[]>([])
+  const [message, setMessage] = useState('')
+  const [hadLink, setHadLink] = useState(false)
+
+  useEffect(() => {
+    if (!hadLink) return
+    const timer = setTimeout(() => setHadLink(false), WARNING_TIME)
+    return () => clearTimeout(timer)
+  }, [hadLink])
+
+  const last = reasons.at(-1)
+  const hasMessage = !!last && chosen.includes(last.id)
+  const toggle = (id: number) => setChosen(ids => (ids.includes(id) ? ids.filter(other => other !== id) : [...ids, id]))
+  const type = (words: string) => {
+    const withoutLinks = filterLinks(words)
+    setMessage(withoutLinks)
+    if (withoutLinks !== words) setHadLink(true)
+  }
+  const submit = () => {
+    const ids = reasons.map(({ id }) => id).filter(id => chosen.includes(id))
+    const reviewId = getOrderRatingId(store.getState()) ?? -1
+    dispatch(handleAddOrderFeedbackAsync(orderId, rating, ids, reviewId, hasMessage ? message : undefined))
+    dispatch(orderFeedbackSubmitted())
+    onFeedbackSubmit()
+  }
+
+  return (
+    <View style={styles.screen}>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <View style={styles.thumb}>{isGood ? <PositiveRatingIcon /> : <NegativeRatingIcon />}</View>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(isGood ? 'rating.positive' : 'rating.negative')}
+        </Text>
+        <Text style={styles.text}>{t(isGood ? 'feedback.happyToHearIt' : 'feedback.SorryToHearIt')}</Text>
+        <Text style={styles.text}>{t('feedback.ChooseAllThatApply')}</Text>
+        <View style={styles.reasons}>
+          {reasons.map(({ id, label }) => (
+            <OptionButton
+              key={id}
+              isRaised
+              accessibilityRole="checkbox"
+              label={label}
+              isSelected={chosen.includes(id)}
+              onPress={() => toggle(id)}
+            />
+          ))}
+        </View>
+        {hasMessage && (
+          <View style={styles.message}>
+            <Text style={styles.messageHead}>{`${t('feedback.yourMessage')} ${t('feedback.optional')}`}</Text>
+            <InputTextWithBorder
+              inputLabel={t('feedback.anythingElseWeShouldKnow')}
+              placeholder={t('feedback.addYourMessageHere')}
+              returnKeyType="done"
+              value={message}
+              onChangeText={type}
+              error={hadLink ? t('feedback.warningMessage') : ''}
+            />
+          </View>
+        )}
+      </FormScrollView>
+      <BottomBar>
+        <BottomButton buttonText={t('submit')} disabled={chosen.length === 0} onPress={submit} />
+      </BottomBar>
+    </View>
+  )
+}
+
+const useFeedbackStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.beige },
+  content: { alignItems: 'center', gap: 12, padding: 20 },
+  thumb: {
+    width: 72,
+    height: 72,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 36,
+    backgroundColor: palette.deepRed,
+  },
+  title: { ...text.headline, color: palette.maroon },
+  text: { ...text.body, textAlign: 'center', color: palette.maroon },
+  // White pills on the beige page.
+  reasons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, marginVertical: 12 },
+  message: { alignSelf: 'stretch', gap: 12 },
+  messageHead: { ...text.name, color: palette.maroon },
+}))

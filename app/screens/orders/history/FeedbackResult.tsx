@@ -1,0 +1,55 @@
+import { useEffect } from 'react'
+import { ScrollView, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { BrandMark } from '../../../components/BrandMark'
+import { BottomBar } from '../../../components/BottomBar'
+import { BottomButton, QuietBottomButton } from '../../../components/BottomButton'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
+import { navigate } from '../../../platform/navigation'
+import { getCountry } from '../../../selectors/countries'
+import { text } from '../../../theme/text'
+import type { OrderRating } from '../../../types/orders'
+import { shouldPromptAsync, showInAppReview } from './inAppReview'
+
+/** Thanks. Who is content may be asked to tell the store, who isn't can call. */
+export function FeedbackResult({ rating }: { rating: OrderRating }) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const country = useSelector(getCountry)
+  const styles = useResultStyles()
+  const isGood = rating === 1
+  useEffect(() => {
+    if (isGood) void shouldPromptAsync().then(async isDue => void (isDue && (await showInAppReview())))
+  }, [isGood])
+  return (
+    <View style={styles.screen}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <BrandMark />
+        <Text accessibilityRole="header" style={styles.title}>
+          {t('rating.postRating.thankYou')}
+        </Text>
+        <Text style={styles.text}>{t(`rating.postRating.${isGood ? 'positive' : 'negative'}`)}</Text>
+      </ScrollView>
+      <BottomBar style={styles.foot}>
+        {!isGood && (
+          <BottomButton
+            buttonText={t('rating.postRating.contactCustomerSupport')}
+            onPress={contactCustomerCare(country, dispatch)}
+          />
+        )}
+        <QuietBottomButton buttonText={t('rating.postRating.goBack')} onPress={() => navigate('Home')} />
+      </BottomBar>
+    </View>
+  )
+}
+
+const useResultStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.beige },
+  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 32 },
+  title: { ...text.title, fontSize: 17, color: palette.maroon },
+  text: { ...text.body, textAlign: 'center', color: palette.maroon },
+  foot: { backgroundColor: palette.beige, boxShadow: 'none' },
+}))

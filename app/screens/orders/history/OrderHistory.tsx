@@ -1,0 +1,53 @@
+import { FlatList, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFetchNonProcessingOrdersQuery } from '../../../api/orders'
+import { EmptyNote } from '../../../components/EmptyNote'
+import { RetryFetch } from '../../../components/RetryFetch'
+import { Spinner } from '../../../components/Spinner'
+import { MidHeader } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import type { PlacedOrder } from '../../../types/orders'
+import { OrderHistoryCard } from './OrderHistoryCard'
+
+const renderCard = ({ item }: { item: PlacedOrder }) => <OrderHistoryCard order={item} />
+
+/** All orders of the customer, the newest first. */
+export function OrderHistory() {
+  const { t } = useTranslateText()
+  const { bottom } = useSafeAreaInsets()
+  const styles = useHistoryStyles()
+  const { data, isError, isFetching, isFetchingNextPage, fetchNextPage, refetch } = useFetchNonProcessingOrdersQuery()
+
+  if (!data && isError)
+    return (
+      <View style={styles.screen}>
+        <RetryFetch onRetry={() => void refetch()} isLoading={isFetching} />
+      </View>
+    )
+  return (
+    <FlatList
+      style={styles.screen}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
+      ListHeaderComponent={<MidHeader>{t('orderHistoryScreen.orderHistory')}</MidHeader>}
+      data={data}
+      numColumns={2}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={renderCard}
+      onEndReached={() => {
+        if (data) void fetchNextPage({ cancelRefetch: false })
+      }}
+      ListEmptyComponent={data && <EmptyNote text={t('orderHistoryScreen.noRecentOrders')} />}
+      // It keeps its height: a list that grows has a new end, and would ask for empty pages for ever.
+      ListFooterComponent={
+        <View style={styles.foot}>{(!data || isFetchingNextPage) && <Spinner size="large" theme="dark" />}</View>
+      }
+    />
+  )
+}
+
+const useHistoryStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { paddingHorizontal: 15 },
+  foot: { height: 80, justifyContent: 'center' },
+}))
