@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { useEffect } from 'react'
 import { orderDriverStatusFetch } from '../state/orders'
 import { createSurroundings } from '../testing/surroundings'
 import { useCancelOrderTimer } from './useCancelOrderTimer'
@@ -40,24 +39,28 @@ test('asks for the driver at once, at each interval, and again when the customer
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('draws a ticket each second until the order can no longer be cancelled', () => {
-  const end = Date.now() + 3000
+test('draws a ticket each second while there is something to count, and again when the time is put off', () => {
+  const start = Date.now()
   let draws = 0
-  const { result, unmount } = renderHook(() => {
-    draws++
-    const timer = useCancelOrderTimer(Math.round((end - Date.now()) / 1000))
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- as the ticket does it
-    useEffect(timer.cancelOrderTimerEffect, [timer.refresh])
-    return timer
-  })
+  const { rerender, unmount } = renderHook(
+    ({ end }: { end: number }) => {
+      draws++
+      useCancelOrderTimer(Math.round((start - Date.now()) / 1000) + end)
+    },
+    { initialProps: { end: 3 } },
+  )
   wait(1)
   wait(1)
   expect(draws).toBe(3)
   wait(10)
   expect(draws).toBe(4)
   expect(jest.getTimerCount()).toBe(0)
-  result.current.clearTimer()
+
+  rerender({ end: 60 })
+  wait(1)
+  expect(draws).toBe(6)
   unmount()
+  expect(jest.getTimerCount()).toBe(0)
 })
 
 test('counts down once, and is ready for the next time at the end', () => {

@@ -1,25 +1,12 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useReducer } from 'react'
 
-/**
- * Draws a ticket anew each second while its order can still be cancelled. The ticket runs `cancelOrderTimerEffect` when it
- * opens and whenever `refresh` changes.
- */
+/** Draws a ticket anew each second while it has seconds to count: those left to cancel, or until the pickup. */
 export function useCancelOrderTimer(remainingSeconds: number) {
-  const [refresh, setRefresh] = useState(true)
-  const tick = useRef<ReturnType<typeof setInterval>>(undefined)
-
-  const clearTimer = () => clearInterval(tick.current)
-
-  function cancelOrderTimerEffect() {
-    if (remainingSeconds <= 0) return
-    const timer = setInterval(() => setRefresh(!refresh), 1000)
-    tick.current = timer
-    return () => clearInterval(timer)
-  }
-
+  const [, draw] = useReducer((count: number) => count + 1, 0)
+  const isCounting = remainingSeconds > 0
   useEffect(() => {
-    if (remainingSeconds <= 0) clearTimer()
-  }, [remainingSeconds])
-
-  return { refresh, clearTimer, cancelOrderTimerEffect }
+    if (!isCounting) return
+    const timer = setInterval(draw, 1000)
+    return () => clearInterval(timer)
+  }, [isCounting])
 }
