@@ -23,6 +23,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
   PostRating: () => import('../screens/orders/history/PostRating').then(file => file.PostRating),
   OrderHistory: () => import('../screens/orders/history/OrderHistory').then(file => file.OrderHistory),
+  Order: () => import('../screens/orders/ticket/Order').then(file => file.Order),
+  QRCodeDetails: () => import('../screens/orders/ticket/QRCodeDetails').then(file => file.QRCodeDetails),
   Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
   PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
   Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),

@@ -49,7 +49,7 @@ export const getPaymentVerdict = ({ status }: Pick<PlacedOrder, 'status'>) => ve
 type Channels = Pick<PlacedOrder, 'status' | 'delivery' | 'pickup' | 'curbside'>
 
 export function getOrderStatuses(order: Channels) {
-  const hasFailed = ['Failed', 'Payment Failed', 'Payment Abandoned'].includes(order.status)
+  const hasFailed = order.status === 'Failed' || isOrderUnpaid(order)
   const deliveryStatus = hasFailed ? 'failed' : order.delivery?.status
   const pickupStatus = hasFailed ? 'failed' : order.pickup?.status
   const curbsideStatus = hasFailed ? 'failed' : order.curbside?.status

@@ -41,6 +41,10 @@ export function getPickupStatusText(order: PlacedOrder, t: Translator) {
 export const getPickupTimeText = (order: PlacedOrder, t: Translator, locale: Locale) =>
   getPickupStatusText(order, t).description || calculatePickupTime(t, order.pickupAt, locale)
 
+/** What the order as a whole has to say, while it says anything at all. Unpaid is unpaid, whoever gave up. */
+export const getPickupOrderDescription = (order: PlacedOrder) =>
+  PICKUP_ORDER_STATUS_DESCRIPTIONS[isOrderUnpaid(order) ? 'Payment Failed' : order.status]
+
 /** For the tickets of customers who say when they have arrived. */
 export function getPickupArrivalFlowStatusText(
   order: PlacedOrder,
@@ -52,7 +56,7 @@ export function getPickupArrivalFlowStatusText(
   if (step.description || step.detail) return step
   if (order.pickup?.status === 'customer_arrived') return describeStep('customer_arrived', t)
 
-  const status = PICKUP_ORDER_STATUS_DESCRIPTIONS[isOrderUnpaid(order) ? 'Payment Failed' : order.status]
+  const status = getPickupOrderDescription(order)
   if (status) {
     const { statusName, statusDescription, paymentProcessingDescription: note } = status
     if (statusName && showPaymentFailure) return { description: t(statusName), detail: t(statusDescription) }

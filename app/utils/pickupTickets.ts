@@ -14,9 +14,9 @@ import {
 
 // A `cancelWindow` is the number of seconds in which an order can be cancelled.
 
-/** The kitchen's own estimate, where the branch gives one. For very large orders it is only a range. */
+/** The kitchen's own estimate, once the branch gives one. For very large orders it is only a range. */
 function getEffectivePickupTime({ branch, orderEpt, pickupAt }: PlacedOrder) {
-  return branch?.isOrqEptActive && orderEpt?.orderType === 'normal' ? orderEpt.pickupAt : pickupAt
+  return (branch?.isOrqEptActive && orderEpt?.orderType === 'normal' && orderEpt.pickupAt) || pickupAt
 }
 
 export function getPickupArrivalFlowTicketOptions(

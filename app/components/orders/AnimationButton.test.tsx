@@ -13,7 +13,7 @@ test.each([
   [{ animationDuration: 200, remainingTime: 150, disabled: false }, '100%'],
   // Ready at once: no wait to divide by.
   [{ animationDuration: 0, remainingTime: 0, disabled: true }, '100%'],
-])('the bar of %j begins at %s', async (wait, width) => {
-  await draw(wait)
+])('the bar of %j begins at %s', (wait, width) => {
+  draw(wait)
   expect(getAnimatedStyle(screen.getByTestId('waiting-bar'))).toMatchObject({ width })
 })

@@ -77,7 +77,8 @@ const usePinStyles = createPaletteStyles(palette => ({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 3,
-    backgroundColor: palette.deepRed,
+    // Read at arm's length, perhaps in the sun: red is too light for that.
+    backgroundColor: palette.maroon,
   },
   lightBox: { backgroundColor: palette.white },
   digit: { ...text.figure, color: palette.white },

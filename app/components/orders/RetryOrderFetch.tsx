@@ -9,7 +9,11 @@ export function RetryOrderFetch({ retry, loading }: { retry: () => void; loading
   return (
     <View testID="retryOrderFetch" style={{ padding: 20 }}>
       <Card>
-        <RetryFetch text={t('orderScreen.newPickupDesign.errors.fetchError.text')} onRetry={retry} isLoading={loading} />
+        <RetryFetch
+          text={t('orderScreen.newPickupDesign.errors.fetchError.text')}
+          onRetry={retry}
+          isLoading={loading}
+        />
       </Card>
     </View>
   )

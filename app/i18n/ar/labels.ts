@@ -27,5 +27,7 @@ export const labelTexts: typeof en.labelTexts = {
     edit: 'تعديل',
     savedPlaces: 'الأماكن المحفوظة',
     restaurants: 'المطاعم',
+    nextStep: 'الخطوة التالية',
+    previousStep: 'الخطوة السابقة',
   },
 }

@@ -26,5 +26,7 @@ export const labelTexts = {
     edit: 'Edit',
     savedPlaces: 'Saved places',
     restaurants: 'Restaurants',
+    nextStep: 'Next step',
+    previousStep: 'Previous step',
   },
 }

@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useStore } from 'react-redux'
+import { useCachedOrderQuery } from '../../../api/orders'
+import { Text } from '../../../components/Text'
+import { Touchable } from '../../../components/Touchable'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCancelWindow } from '../../../hooks/useCancelWindow'
+import { ClockIcon } from '../../../icons/orders'
+import { showDialog } from '../../../platform/dialogs'
+import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
+import { doCancelOrder } from '../../../state/orders'
+import type { RootState } from '../../../state/rootReducer'
+import { colors } from '../../../theme/colors'
+import { text } from '../../../theme/text'
+import type { PlacedOrder } from '../../../types/orders'
+import { getCancelTimerText } from '../../../utils/cancelTimerText'
+import { getRemainingCancellationTime, isOrderUnpaid } from '../../../utils/orders'
+
+/** Takes the order back, as long as the kitchen hasn't begun. */
+export function CancelOrder({ order }: { order: PlacedOrder }) {
+  const { t, locale } = useTranslateText()
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const styles = useCancelStyles()
+  const seconds = useCancelWindow(order.createdAt)
+  const { dataUpdatedAt } = useCachedOrderQuery(order.id)
+  // Once confirmed, the next answer decides whether there is still something to cancel.
+  const [sentAt, setSentAt] = useState<number>()
+  if (seconds <= 0 || sentAt === dataUpdatedAt || isOrderUnpaid(order)) return null
+
+  const cancel = () => {
+    const cancelWindow = getConfiguredCancellationWindowSeconds(store.getState())
+    if (getRemainingCancellationTime(order.createdAt, cancelWindow) <= 0) return
+    setSentAt(dataUpdatedAt)
+    dispatch(doCancelOrder(order.id))
+  }
+  const ask = () =>
+    showDialog({
+      title: t('orderScreen.cancelDialog.title'),
+      message: t('orderScreen.cancelDialog.message'),
+      buttons: [
+        { text: t('orderScreen.cancelDialog.dismiss'), style: 'cancel' },
+        { text: t('orderScreen.cancelOrder'), onPress: cancel },
+      ],
+    })
+  return (
+    <Touchable onPress={() => void ask()} style={styles.button}>
+      <Text style={styles.label}>{t('orderScreen.cancelOrder')}</Text>
+      <View style={styles.time}>
+        <ClockIcon size="12" color={colors.white} />
+        <Text style={styles.timeText}>{getCancelTimerText(seconds, t, locale)}</Text>
+      </View>
+    </Touchable>
+  )
+}
+
+const useCancelStyles = createPaletteStyles(palette => ({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    minHeight: 44,
+    marginHorizontal: 20,
+    paddingHorizontal: 12,
+    borderRadius: 3,
+    backgroundColor: palette.black10,
+  },
+  label: { ...text.body, ...text.medium, color: palette.white },
+  time: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  timeText: { ...text.caption, color: palette.white },
+}))

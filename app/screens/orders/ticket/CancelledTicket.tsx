@@ -1,0 +1,62 @@
+import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
+import { WhiteBottomButton } from '../../../components/BottomButton'
+import { OrderNumber } from '../../../components/orders/OrderNumber'
+import { OutlineButton } from '../../../components/OutlineButton'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
+import { navigate } from '../../../platform/navigation'
+import { text } from '../../../theme/text'
+import type { PlacedOrder } from '../../../types/orders'
+import { screenHeight } from '../../../utils/layoutSizes'
+import { closeTicket, TicketFrame } from './TicketFrame'
+
+/** An order that ended without its food: where to find it, and whom to ask. */
+export function CancelledTicket({ order, title }: { order: PlacedOrder; title?: string }) {
+  const { t } = useTranslateText()
+  const styles = useCancelledStyles()
+  return (
+    <TicketFrame title={title || t('orderScreen.orderCancelled')} isAlarming>
+      <OrderNumber pickupCode={order.tarvenIdentifier} />
+      <View style={styles.block}>
+        <Text style={styles.note}>{t('orderScreen.findOrder')}</Text>
+        <View style={styles.buttons}>
+          <OutlineButton theme="light" label={t('orderScreen.newOrder')} onPress={closeTicket} style={styles.button} />
+          <OutlineButton
+            theme="light"
+            label={t('profileScreen.midHeader')}
+            onPress={() => navigate('Profile')}
+            style={styles.button}
+          />
+        </View>
+      </View>
+      <ContactSupport countryCode={order.countryCode} />
+    </TicketFrame>
+  )
+}
+
+/** Calls the customer care of the order's own country. */
+export function ContactSupport({ countryCode }: { countryCode: string }) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useCancelledStyles()
+  return (
+    <View style={styles.block}>
+      <Text style={styles.question}>{t('orderScreen.somethingWrong')}</Text>
+      <WhiteBottomButton
+        buttonText={t('orderScreen.contactSupport')}
+        onPress={contactCustomerCare(countryCode, dispatch)}
+      />
+    </View>
+  )
+}
+
+const useCancelledStyles = createPaletteStyles(palette => ({
+  block: { gap: 20, paddingHorizontal: screenHeight < 600 ? 20 : 30 },
+  note: { ...text.body, textAlign: 'center', color: palette.white },
+  question: { ...text.name, textAlign: 'center', color: palette.yellow },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
+}))

@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import Animated, {
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+import { useDispatch, useSelector } from 'react-redux'
+import { useCachedOrderQuery } from '../../../api/orders'
+import { RenameFavoriteModal } from '../../../components/favorites/RenameFavoriteModal'
+import { Touchable } from '../../../components/Touchable'
+import { useTranslateText } from '../../../contexts/locale'
+import { FavoriteHeartIcon } from '../../../icons/menu'
+import { showFavoriteHeartIconForOrders } from '../../../selectors/favorites'
+import { markFavorite } from '../../../state/orders'
+import type { PlacedOrder } from '../../../types/orders'
+
+type Props = {
+  order: PlacedOrder
+  /** What the dialog proposes. */
+  favoriteName: string
+}
+
+/** Keeps an order to be found again. One that hasn't reached the kitchen has no heart yet. */
+export function FavoriteHeart({ order, favoriteName }: Props) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const isOffered = useSelector(showFavoriteHeartIconForOrders)
+  const { dataUpdatedAt } = useCachedOrderQuery(order.id)
+  // Counts until the server's next answer, which may have refused it.
+  const [pressed, setPressed] = useState<{ at: number; isMarked: boolean }>()
+  const isMarked = pressed?.at === dataUpdatedAt ? pressed.isMarked : order.favorite
+  const [isNaming, setIsNaming] = useState(false)
+  const scale = useSharedValue(1)
+  const beat = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  if (!isOffered || ['Processing', 'Unsubmitted', 'Submitted to POS'].includes(order.status)) return null
+
+  const press = () => {
+    scale.set(withSequence(withTiming(0.7, { duration: 0 }), withSpring(1, { damping: 6, stiffness: 180 })))
+    setPressed({ at: dataUpdatedAt, isMarked: !isMarked })
+    setIsNaming(!isMarked)
+    dispatch(markFavorite(order.id, !isMarked, 'history'))
+  }
+  return (
+    <>
+      <Touchable
+        testID="favorite-heart"
+        pressedLook="same"
+        accessibilityLabel={t('favoritesScreen.favorite')}
+        aria-pressed={isMarked}
+        onPress={press}
+        style={area}
+      >
+        <Animated.View style={beat}>
+          <FavoriteHeartIcon size={22} makeHeartIconWhite={isMarked} />
+        </Animated.View>
+      </Touchable>
+      <RenameFavoriteModal
+        orderId={order.id}
+        favoriteName={favoriteName}
+        showModal={isNaming}
+        closeModal={() => setIsNaming(false)}
+      />
+    </>
+  )
+}
+
+const area = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const

@@ -1,0 +1,57 @@
+import { View } from 'react-native'
+import { OutlineButton } from '../../../components/OutlineButton'
+import { StatusIndicator } from '../../../components/orders/StatusIndicator'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { FrontCarIcon } from '../../../icons/cars'
+import { colors } from '../../../theme/colors'
+import { text } from '../../../theme/text'
+import type { PlacedOrder } from '../../../types/orders'
+import { screenWidth } from '../../../utils/layoutSizes'
+import { PICKUP_STATUS_DESCRIPTION } from '../../../utils/orderStatuses'
+import { getPickupOrderDescription, getPickupTimeText } from '../../../utils/pickupStatusTexts'
+
+/** How far the kitchen is, or why it hasn't begun. */
+export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; showInstructions?: () => void }) {
+  const { t, locale } = useTranslateText()
+  const styles = useStatusStyles()
+  const note = getPickupOrderDescription(order)?.paymentProcessingDescription
+  const status = order.onlineDriveThru?.status || order.pickup?.status
+  const step = status ? PICKUP_STATUS_DESCRIPTION[status]?.id : 1
+  return (
+    <View style={styles.block}>
+      <Text style={styles.head}>{t('orderScreen.status')}</Text>
+      {!note && (
+        <View style={styles.steps}>
+          <StatusIndicator current={step} orderType={order.deliveryMethod} />
+        </View>
+      )}
+      <Text accessibilityLiveRegion="polite" style={styles.state}>
+        {note ? t(note) : getPickupTimeText(order, t, locale)}
+      </Text>
+      {order.onlineDriveThru?.status === 'placed' && (
+        <OutlineButton
+          theme="light"
+          label={t('orderScreen.driveThruInstructions.driveThruPickupInstructions')}
+          icon={<FrontCarIcon fillColor={colors.white} size={20} />}
+          onPress={showInstructions}
+        />
+      )}
+    </View>
+  )
+}
+
+/** The block that tells an order's state, on a red page. */
+export const useStatusStyles = createPaletteStyles(palette => ({
+  block: {
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 16,
+    paddingHorizontal: 20,
+    backgroundColor: palette.black10,
+  },
+  head: { ...text.section, color: palette.white },
+  steps: { width: (screenWidth * 2) / 3 },
+  state: { ...text.headline, fontSize: 16, textAlign: 'center', color: palette.yellow },
+}))

@@ -1,0 +1,69 @@
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { OrderNumber } from '../../../components/orders/OrderNumber'
+import { PickupPin } from '../../../components/orders/PickupPin'
+import { Touchable } from '../../../components/Touchable'
+import { useTranslateText } from '../../../contexts/locale'
+import { ShareIcon } from '../../../icons/contact'
+import { getNextFavoriteName } from '../../../selectors/orders'
+import type { OrderFlow, PlacedOrder } from '../../../types/orders'
+import { isOrderUnpaid } from '../../../utils/orders'
+import { getPickupOrderDescription } from '../../../utils/pickupStatusTexts'
+import { CancelOrder } from './CancelOrder'
+import { FavoriteHeart } from './FavoriteHeart'
+import { PickupInformation } from './PickupInformation'
+import { PickupStatus } from './PickupStatus'
+import { TicketFrame } from './TicketFrame'
+import { useShareOrder } from './useShareOrder'
+
+export type PickupTicketProps = {
+  order: PlacedOrder
+  flow: OrderFlow
+  /** Opened from the history, and no longer waited for. */
+  isPastOrder?: boolean
+  onClose?: () => void
+  /** How to drive through, for orders that are collected there. */
+  showInstructions?: () => void
+}
+
+/** What the customer shows at the counter or at the lane's terminal. */
+export function PickupTicket({ order, flow, isPastOrder = false, onClose, showInstructions }: PickupTicketProps) {
+  const { t } = useTranslateText()
+  const shareOrder = useShareOrder(order)
+  const favoriteName = useSelector(getNextFavoriteName)
+  const state = getPickupOrderDescription(order)
+  const isDriveThru = flow === 'online_drive_thru'
+  const hasHeart = isDriveThru || !order.cartId
+  return (
+    <TicketFrame
+      title={t(state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced')}
+      onClose={onClose}
+      end={
+        <>
+          {hasHeart && <FavoriteHeart order={order} favoriteName={favoriteName} />}
+          {isDriveThru && (
+            <Touchable
+              pressedLook="faded"
+              accessibilityLabel={t('orderScreen.share')}
+              onPress={shareOrder}
+              style={shareButton}
+            >
+              <ShareIcon size={22} />
+            </Touchable>
+          )}
+        </>
+      }
+    >
+      {!state && <PickupPin theme="light" pickupCode={order.pickupCode} />}
+      <OrderNumber pickupCode={order.tarvenIdentifier} />
+      <View style={{ gap: 12 }}>
+        <PickupStatus order={order} showInstructions={showInstructions} />
+        <CancelOrder order={order} />
+      </View>
+      {/* Nobody hands out what isn't paid. */}
+      {!isOrderUnpaid(order) && <PickupInformation order={order} flow={flow} isPastOrder={isPastOrder} />}
+    </TicketFrame>
+  )
+}
+
+const shareButton = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const

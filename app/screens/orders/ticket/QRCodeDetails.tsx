@@ -1,0 +1,25 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { useFetchOrderQuery } from '../../../api/orders'
+import { QrCodeDetails } from '../../../components/orders/QrCodeDetails'
+import { RetryOrderFetch } from '../../../components/orders/RetryOrderFetch'
+import { Spinner } from '../../../components/Spinner'
+import { useColors } from '../../../contexts/colors'
+import { ordersByIdSelector } from '../../../selectors/orders'
+import type { RootRoutes } from '../../../types/routes'
+
+/** The code to be scanned at the counter, large. What the list knows of the order is enough for it. */
+export function QRCodeDetails({ route }: StackScreenProps<RootRoutes, 'QRCodeDetails'>) {
+  const id = route.params?.id ?? 0
+  const { white } = useColors()
+  const listed = useSelector(ordersByIdSelector)[id]
+  const { data, isError, isFetching, refetch } = useFetchOrderQuery(id)
+  const order = data?.order ?? listed
+  return (
+    <View style={{ flex: 1, justifyContent: 'center', backgroundColor: white }}>
+      {isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />}
+      {order ? <QrCodeDetails order={order} /> : !isError && <Spinner size="large" theme="dark" />}
+    </View>
+  )
+}

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react'
+import { ScrollView, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { CloseButton } from '../../../components/HeaderButtons'
+import { Text } from '../../../components/Text'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { navigate } from '../../../platform/navigation'
+import { colors } from '../../../theme/colors'
+import { text } from '../../../theme/text'
+import { screenHeight } from '../../../utils/layoutSizes'
+
+/** How much of the receipt stays in sight below a ticket, as a share of the screen. */
+export const RECEIPT_REST = screenHeight < 600 ? 0.13 : 0.18
+
+export const closeTicket = () => navigate('Home')
+
+type Props = {
+  title?: ReactNode
+  /** In yellow: an order that has ended badly. */
+  isAlarming?: boolean
+  onClose?: () => void
+  /** Beside the title, at the end. */
+  end?: ReactNode
+  ground?: ColorValue
+  children: ReactNode
+}
+
+/** The red page of an order: a way out, what it is about, and below it whatever the order's state has to tell. */
+export function TicketFrame({ title, isAlarming = false, onClose = closeTicket, end, ground, children }: Props) {
+  const styles = useFrameStyles()
+  const { top, bottom } = useSafeAreaInsets()
+  const space = { paddingTop: top + 12, paddingBottom: screenHeight * RECEIPT_REST + bottom + 24 }
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={[styles.page, { backgroundColor: ground }]}
+      contentContainerStyle={[styles.content, space]}
+    >
+      <View style={styles.header}>
+        <View style={styles.side}>
+          <CloseButton onPress={onClose} fillColor={colors.white} />
+        </View>
+        <View style={styles.middle}>
+          {typeof title === 'string' ? (
+            <Text accessibilityRole="header" style={[styles.title, isAlarming && styles.alarm]}>
+              {title}
+            </Text>
+          ) : (
+            title
+          )}
+        </View>
+        <View style={[styles.side, styles.end]}>{end}</View>
+      </View>
+      {children}
+    </ScrollView>
+  )
+}
+
+/** Keeps its children below the phone's own bar. */
+export function TopInset({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const { top } = useSafeAreaInsets()
+  return <View style={[{ paddingTop: top }, style]}>{children}</View>
+}
+
+const useFrameStyles = createPaletteStyles(palette => ({
+  page: { flex: 1 },
+  content: { gap: 20 },
+  header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 8 },
+  side: { flexDirection: 'row', minWidth: 44 },
+  end: { justifyContent: 'flex-end' },
+  middle: { flex: 1, gap: 4 },
+  title: { ...text.title, color: palette.white },
+  alarm: { color: palette.yellow },
+}))
