@@ -100,13 +100,13 @@ describe('the arrival flow', () => {
       '5:40 PM',
       600,
     ],
-    ['nothing while the estimate is made', true, normal, '', 0],
+    ["the order's time while the estimate is made", true, { ...normal, status: 'pending' } as const, '5:40 PM', 600],
   ])('counts down to %s', (_, isOrqEptActive, orderEpt, pickupTimeText, timeInSeconds) => {
     const order = makeOrder({ ...times, orderEpt, branch: { ...branch, isOrqEptActive } })
     expect(getPickupArrivalFlowTicketOptions(order, t, 120)).toMatchObject({
       pickupTimeText,
       pickupTimeRemaining: { timeInSeconds },
-      pickupWaitingTime: timeInSeconds ? timeInSeconds + 300 - 120 : 0,
+      pickupWaitingTime: timeInSeconds + 300 - 120,
     })
   })
 })
