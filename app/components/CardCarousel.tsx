@@ -16,6 +16,8 @@ type Props<Item> = {
   onIndexChange: (index: number) => void
   cardWidth?: number
   hasDots?: boolean
+  /** Screen readers and the Tab key reach every card, and scroll to it. Only where that chooses nothing. */
+  areAllInReach?: boolean
   label?: string
 }
 
@@ -31,6 +33,7 @@ export function CardCarousel<Item>({
   onIndexChange,
   cardWidth = screenWidth * 0.9,
   hasDots = false,
+  areAllInReach = false,
   label,
 }: Props<Item>) {
   const { isRTL } = useTranslateText()
@@ -80,9 +83,8 @@ export function CardCarousel<Item>({
         contentContainerStyle={{ paddingHorizontal: (screenWidth - cardWidth) / 2 }}
       >
         {items.map((item, card) => (
-          // Only the card in the middle is read out and takes the focus.
           <View key={getKey(item)} style={[{ width: cardWidth }, styles.card, restingCard]}>
-            <Inert isOn={card !== index}>{renderItem(item, card)}</Inert>
+            <Inert isOn={card !== index && !areAllInReach}>{renderItem(item, card)}</Inert>
           </View>
         ))}
       </ScrollView>

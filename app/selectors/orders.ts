@@ -4,6 +4,7 @@ import type { RootState } from '../state/rootReducer'
 import type { PlacedOrder } from '../types/orders'
 import { isOrderPending, isOrderReceived } from '../utils/currentOrders'
 import { is24HoursAgo } from '../utils/dates'
+import { isOrderRatingsEnabled } from './configuration'
 import { createSelector } from './createSelector'
 import { getLocale } from './session'
 
@@ -64,6 +65,12 @@ export const getCompletedOrders = createSelector(
         isOrderReceived(order) &&
         isRecent(order),
     ),
+)
+
+/** What the cards on the home screen show: first what is under way. */
+export const getOrdersAtHand = createSelector(
+  [getCurrentOrders, getCompletedOrders, isOrderRatingsEnabled],
+  (current, completed, isRated) => (isRated ? [...current, ...completed] : current),
 )
 
 // Favourites.

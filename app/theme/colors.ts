@@ -102,6 +102,7 @@ export type Palette = typeof defaultColors
 const nationalDayColors: Palette = {
   ...defaultColors,
   orange: '#3FA66B',
+  burntOrange: '#0a7d43',
   yellowGradient: '#8CCB7E',
   orangeGradient: '#0B7F45',
   maroonGradient: '#00552B',

@@ -29,5 +29,6 @@ export const labelTexts: typeof en.labelTexts = {
     restaurants: 'المطاعم',
     nextStep: 'الخطوة التالية',
     previousStep: 'الخطوة السابقة',
+    currentOrders: 'طلباتك',
   },
 }

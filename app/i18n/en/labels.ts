@@ -28,5 +28,6 @@ export const labelTexts = {
     restaurants: 'Restaurants',
     nextStep: 'Next step',
     previousStep: 'Previous step',
+    currentOrders: 'Your orders',
   },
 }

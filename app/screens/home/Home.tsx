@@ -4,6 +4,7 @@ import { memo, useCallback, useEffect, useState } from 'react'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BasketSheet } from '../../components/basket/BasketSheet'
+import { CurrentOrders } from '../../components/orders/CurrentOrders'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
@@ -52,6 +53,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   return (
     <SafeAreaView role="main" edges={edges} style={styles.screen}>
       <Menu onOrderFlowPress={toggleEditing} />
+      <CurrentOrders />
       <BasketSheet />
       <HomeDialogs
         {...props}
