@@ -14,7 +14,7 @@ jest.mock('../../../platform/HuaweiMap', () => ({
   },
   HuaweiMarker: () => null,
 }))
-jest.mock('./useHuaweiMapKit', () => ({ useHuaweiMapKit: () => true }))
+jest.mock('../../../components/maps/useHuaweiMapKit', () => ({ useHuaweiMapKit: () => true }))
 
 test.each([9, 12, 15, 21.3, 23])('zoom %d is found again from the span that is kept of it', zoom => {
   expect(getZoom(getSpan(zoom))).toBeCloseTo(zoom)
