@@ -37,6 +37,7 @@ it.each([
 
 it.each([
   ['refused', { status: 422, body: { errors: ['Too early', 'x'] } }, 'Too early'],
+  ['refused in one sentence', { status: 422, body: { error: 'Too far' } }, 'Too far'],
   ['lost', { drop: true }, 'Unknown'],
 ])('an arrival that was %s can be told again', async (_, failure, errorMessage) => {
   const { app, event } = await arrive({}, failure)

@@ -1,6 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
+import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getMeasuredPosition } from '../selectors/location'
 import { isUserAuthenticated } from '../selectors/session'
 import { FirebaseArrivalFlowEvents, analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
@@ -10,7 +11,7 @@ import {
   customerArrivalLoadingStart,
   type createCustomerArrivalAsync,
 } from '../state/orders'
-import { isFailure } from '../utils/failures'
+import { getFailureTexts, isFailure } from '../utils/failures'
 import { toCoordinates } from '../utils/location'
 
 function* createCustomerArrival(orderId: number) {
@@ -19,14 +20,17 @@ function* createCustomerArrival(orderId: number) {
   const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
   if (answer !== undefined && !isFailure(answer)) {
     yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
+    // The open ticket shows the customer that the branch knows.
+    void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
     return
   }
-  if (answer) yield* put(saveError(answer))
+  const errors = getFailureTexts(answer)
+  if (answer) yield* put(saveError({ ...answer, errors }))
   yield* put(
     analyticsFirebaseArrivalFlowEvent({
       orderId,
       event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_ERROR,
-      errorMessage: answer?.errors?.[0],
+      errorMessage: errors[0],
     }),
   )
 }

@@ -59,3 +59,14 @@ it('of two names given at once the first one stays, here and on the server', asy
   await app.until(() => getFavoritesOrderName(id)(app.state()) === 'Lunch')
   expect(await changes()).toEqual([['PUT', named('Lunch')]])
 })
+
+it('a name that is given before the mark has arrived stays', async () => {
+  const { app, id, changes } = await openWithOrder()
+  await app.ask('POST /practice/scenario', { match: 'POST *favorites', delayMs: 300 })
+  app.dispatch(markFavorite(id, true, 'history'))
+  app.dispatch(setOrderFavoriteName(id, 'Friday'))
+  await app.until(() => app.state().orders.favorites.length === 1)
+  await app.until(async () => (await changes()).length === 3)
+  expect((await changes()).at(-1)).toEqual(['PUT', named('Friday')])
+  expect(getFavoritesOrderName(id)(app.state())).toBe('Friday')
+})

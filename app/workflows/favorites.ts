@@ -1,8 +1,9 @@
-import { put, select } from 'typed-redux-saga'
+import type { Action } from '@reduxjs/toolkit'
+import { actionChannel, flush, put, select } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteOrders } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { queryClient } from '../api/queryClient'
+import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getNextFavoriteName } from '../selectors/orders'
 import { markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
@@ -19,12 +20,22 @@ const toBody = (name: string | null) => ({ favorite: { favorite_name: name } })
 
 function* handleMarkFavorite({ payload: { orderId, favorite } }: ReturnType<typeof markFavorite>) {
   const name = favorite ? yield* select(getNextFavoriteName) : null
-  const answer = favorite
-    ? yield* change(favoriteOrders.add(orderId), toBody(name))
-    : yield* change(favoriteOrders.remove(orderId))
-  if (answer === undefined || isFailure(answer)) return
-  yield* put(updateOrderFavoriteState(orderId, favorite))
-  yield* put(setOrderFavoriteName(orderId, name))
+  // The customer may name the order before the server has answered.
+  const isItsName = (action: Action) => setOrderFavoriteName.match(action) && action.payload.orderId === orderId
+  const names = yield* actionChannel(isItsName)
+  try {
+    const answer = favorite
+      ? yield* change(favoriteOrders.add(orderId), toBody(name))
+      : yield* change(favoriteOrders.remove(orderId))
+    // The heart on its ticket follows the order, also after a refusal.
+    void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
+    if (answer === undefined || isFailure(answer)) return
+    yield* put(updateOrderFavoriteState(orderId, favorite))
+    const given = (yield* flush(names)).filter(setOrderFavoriteName.match).at(-1)
+    yield* put(setOrderFavoriteName(orderId, given && favorite ? given.payload.orderProps.favoriteName : name))
+  } finally {
+    names.close()
+  }
 }
 
 function* handleUpdateFavorite({ payload: { orderId, orderProps } }: ReturnType<typeof setOrderFavoriteName>) {

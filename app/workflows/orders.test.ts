@@ -78,6 +78,18 @@ describe('a cancellation', () => {
     expect(app.actions().includes(orderCancelDone.type)).toBe(done !== undefined)
   })
 
+  it('that is confirmed twice is one', async () => {
+    const app = await openApp({ customer: 501 })
+    const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
+    await app.ask('POST /practice/scenario', { match: 'DELETE /orders/*', delayMs: 100 })
+    toasts.hide(toasts.getCurrent()?.id ?? 0)
+    app.dispatch(doCancelOrder(id))
+    app.dispatch(doCancelOrder(id))
+    await app.action(orderCancelDone)
+    expect(await app.requests('DELETE /orders/*')).toHaveLength(1)
+    expect(toasts.getCurrent()).toBeUndefined()
+  })
+
   it('that comes too late is said', async () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', { ...order, ageSeconds: 500 })

@@ -23,17 +23,16 @@ import { handleCustomerArrival } from './arrival'
 import { handleForegroundEvent } from './foreground'
 import { fetchOrderOnResume, handleFetchFavoritesOrders, handleFetchOrders } from './orderList'
 import { handleAddOrderFeedback, handleOrderFeedback, handleOrderRating } from './ratings'
-import { watchLatest } from './watch'
+import { watchLatest, watchLeading } from './watch'
 
 function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrder>) {
   try {
     yield* call(cancelOrder, orderId)
+    yield* put(orderCancelDone(orderId))
   } catch {
     showToast({ type: 'warning', text: translate('orderScreen.orderStatus.cancelError') })
-    return
   }
-  yield* put(orderCancelDone(orderId))
-  // The open ticket would show the old status for two minutes.
+  // The open ticket would show the old status for two minutes, and after a refusal no way to try again.
   void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
 }
 
@@ -50,7 +49,8 @@ function* handleOrdersFetch({ payload: isNextPage }: ReturnType<typeof doFetchOr
 
 export function* orderWorkflow() {
   yield* watchLatest(doFetchOrders, handleOrdersFetch)
-  yield* watchLatest(doCancelOrder, handleCancelOrder)
+  // A second request would be refused: the order is cancelled already.
+  yield* watchLeading(doCancelOrder, handleCancelOrder)
   yield* watchLatest(appStateChange, handleForegroundEvent(fetchOrderOnResume))
   yield* watchLatest(orderDriverStatusFetch, handleOrderDriverStatusFetch)
   yield* watchLatest(createCustomerArrivalAsync, handleCustomerArrival)

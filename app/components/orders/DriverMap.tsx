@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useTranslateText } from '../../contexts/locale'
@@ -22,8 +22,10 @@ export function DriverMap({ onPress, ...map }: DriverMapProps & { onPress?: () =
     <View style={map.isExpanded ? styles.large : styles.small}>
       <Map {...map} />
       {onPress && (
-        <Touchable accessibilityLabel={t('labels.map')} onPress={onPress} style={styles.button}>
-          <ExpandIcon />
+        <Touchable accessibilityLabel={t('labels.map')} onPress={onPress} pressedLook="same" style={styles.area}>
+          <View style={styles.button}>
+            <ExpandIcon />
+          </View>
         </Touchable>
       )}
     </View>
@@ -45,10 +47,9 @@ function useReports({ driverStatus, isExpanded, orderId }: DriverMapProps) {
 const useDriverMapStyles = createPaletteStyles(palette => ({
   large: { flex: 1 },
   small: { height: SMALL_MAP_HEIGHT, overflow: 'hidden', borderRadius: 6 },
+  // The whole small map can be pressed.
+  area: { ...StyleSheet.absoluteFill, alignItems: 'flex-end', justifyContent: 'center', paddingEnd: 12 },
   button: {
-    position: 'absolute',
-    end: 12,
-    top: (SMALL_MAP_HEIGHT - 44) / 2,
     width: 44,
     height: 44,
     alignItems: 'center',

@@ -1,24 +1,51 @@
 import { View } from 'react-native'
+import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { useTranslateText } from '../../../contexts/locale'
-import type { PlacedOrder } from '../../../types/orders'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
 import { CancelOrder } from './CancelOrder'
 import { DeliveryStatus } from './DeliveryStatus'
 import { FavoriteHeart } from './FavoriteHeart'
-import { TicketFrame } from './TicketFrame'
+import type { FollowedOrder } from './followedOrder'
+import { TicketFrame, TopInset } from './TicketFrame'
 
-/** The way of an order to the door. */
-export function ActiveDeliveryTicket({ order }: { order: PlacedOrder }) {
+type Props = { order: FollowedOrder; isMapOpen: boolean; setIsMapOpen: (isOpen: boolean) => void }
+
+/** The way of an order to the door. Its map grows over the whole page. */
+export function ActiveDeliveryTicket({ order, isMapOpen, setIsMapOpen }: Props) {
   const { t } = useTranslateText()
+  const styles = useDeliveryStyles()
   const title = ORDER_STATUS_DESCRIPTIONS[order.status]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
   return (
-    <TicketFrame title={t(title)} end={<FavoriteHeart order={order} favoriteName="" />}>
-      <OrderNumber pickupCode={order.tarvenIdentifier} />
-      <View style={{ gap: 12 }}>
-        <DeliveryStatus order={order} />
-        <CancelOrder order={order} />
-      </View>
-    </TicketFrame>
+    <View style={styles.page}>
+      <TicketFrame title={t(title)} end={<FavoriteHeart order={order} favoriteName="" />} isFilled={isMapOpen}>
+        {!isMapOpen && <OrderNumber pickupCode={order.tarvenIdentifier} />}
+        <View style={isMapOpen ? styles.page : styles.block}>
+          <DeliveryStatus order={order} isMapOpen={isMapOpen} openMap={() => setIsMapOpen(true)} />
+          {!isMapOpen && <CancelOrder order={order} />}
+        </View>
+      </TicketFrame>
+      {isMapOpen && (
+        <TopInset style={styles.corner}>
+          <View style={styles.back}>
+            <BackButton onPress={() => setIsMapOpen(false)} />
+          </View>
+        </TopInset>
+      )}
+    </View>
   )
 }
+
+const useDeliveryStyles = createPaletteStyles(palette => ({
+  page: { flex: 1 },
+  block: { gap: 12 },
+  corner: { position: 'absolute', top: 12, start: 12 },
+  back: {
+    width: 44,
+    alignItems: 'center',
+    borderRadius: 22,
+    backgroundColor: palette.white,
+    boxShadow: `0 1px 4px ${palette.black50}`,
+  },
+}))

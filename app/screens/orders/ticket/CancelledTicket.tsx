@@ -8,6 +8,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
 import { navigate } from '../../../platform/navigation'
+import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { screenHeight } from '../../../utils/layoutSizes'
@@ -37,16 +38,23 @@ export function CancelledTicket({ order, title }: { order: PlacedOrder; title?: 
   )
 }
 
+type SupportProps = {
+  countryCode: string
+  /** On the green page. */
+  customerArrived?: boolean
+}
+
 /** Calls the customer care of the order's own country. */
-export function ContactSupport({ countryCode }: { countryCode: string }) {
+export function ContactSupport({ countryCode, customerArrived = false }: SupportProps) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useCancelledStyles()
   return (
     <View style={styles.block}>
-      <Text style={styles.question}>{t('orderScreen.somethingWrong')}</Text>
+      <Text style={[styles.question, customerArrived && styles.arrived]}>{t('orderScreen.somethingWrong')}</Text>
       <WhiteBottomButton
         buttonText={t('orderScreen.contactSupport')}
+        textColor={customerArrived ? colors.green : undefined}
         onPress={contactCustomerCare(countryCode, dispatch)}
       />
     </View>
@@ -57,6 +65,7 @@ const useCancelledStyles = createPaletteStyles(palette => ({
   block: { gap: 20, paddingHorizontal: screenHeight < 600 ? 20 : 30 },
   note: { ...text.body, textAlign: 'center', color: palette.white },
   question: { ...text.name, textAlign: 'center', color: palette.yellow },
+  arrived: { color: palette.white },
   buttons: { flexDirection: 'row', gap: 12 },
   button: { flex: 1 },
 }))

@@ -1,23 +1,30 @@
+import { useState, type ComponentProps } from 'react'
 import { View } from 'react-native'
-import type { PlacedOrder } from '../../../types/orders'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { ActiveDeliveryTicket } from './ActiveDeliveryTicket'
 import { CancelledTicket } from './CancelledTicket'
 import { CompletedOrderTicket } from './CompletedOrderTicket'
+import { DriverInfo } from './DriverInfo'
+import { getDriverOnTheWay, type FollowedOrder } from './followedOrder'
 import { OrderDetail } from './OrderDetail'
 
-/** An order that is brought to the door, and its receipt. */
-export function DeliveryOrder({ order }: { order: PlacedOrder }) {
+/** An order that is brought to the door, with its receipt or, while the map is open, its driver. */
+export function DeliveryOrder({ order }: { order: FollowedOrder }) {
+  const [isOpened, setIsOpened] = useState(false)
+  // The map closes by itself when the way ends.
+  const isMapOpen = isOpened && !!getDriverOnTheWay(order)
+  if (isOpened && !isMapOpen) setIsOpened(false)
   return (
     <View style={{ flex: 1 }}>
-      <DeliveryRouter order={order} />
-      <OrderDetail order={order} />
+      <DeliveryRouter order={order} isMapOpen={isMapOpen} setIsMapOpen={setIsOpened} />
+      {isMapOpen ? <DriverInfo order={order} /> : <OrderDetail order={order} />}
     </View>
   )
 }
 
-function DeliveryRouter({ order }: { order: PlacedOrder }) {
+function DeliveryRouter(ticket: ComponentProps<typeof ActiveDeliveryTicket>) {
+  const { order } = ticket
   if (order.delivery?.status === 'delivered') return <CompletedOrderTicket order={order} />
   if (isOrderCancelled(order) || isOrderRefunded(order)) return <CancelledTicket order={order} />
-  return <ActiveDeliveryTicket order={order} />
+  return <ActiveDeliveryTicket {...ticket} />
 }

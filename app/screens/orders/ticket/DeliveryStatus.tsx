@@ -1,43 +1,34 @@
 import { View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
-import { WhiteBottomButton } from '../../../components/BottomButton'
-import { StatusIndicator } from '../../../components/orders/StatusIndicator'
+import { DriverMap } from '../../../components/orders/DriverMap'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
-import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
-import { getCountry } from '../../../selectors/countries'
-import type { PlacedOrder } from '../../../types/orders'
-import { getOrderStatuses } from '../../../utils/orders'
-import { getOrderStatusDescription } from '../../../utils/orderStatuses'
+import { DeliveryStep } from './DeliveryStep'
+import { DRIVER_INFO_HEIGHT } from './DriverInfo'
+import { getDriverOnTheWay, type FollowedOrder } from './followedOrder'
 import { useStatusStyles } from './PickupStatus'
 
-/** How far a delivery is, or whom to call when it didn't arrive. */
-export function DeliveryStatus({ order, hidesTitle = false }: { order: PlacedOrder; hidesTitle?: boolean }) {
+type Props = { order: FollowedOrder; isMapOpen: boolean; openMap: () => void }
+
+/** How far a delivery is and where its driver drives. The map stays the same one when it grows. */
+export function DeliveryStatus({ order, isMapOpen, openMap }: Props) {
   const { t } = useTranslateText()
-  const dispatch = useDispatch()
-  const country = useSelector(getCountry)
   const styles = useStatusStyles()
-  const { deliveryStatus } = getOrderStatuses(order)
-  const hasFailed = deliveryStatus === 'failed'
-  const state = getOrderStatusDescription(deliveryStatus, order.status)
-  const note = state.paymentProcessingDescription
+  const driver = getDriverOnTheWay(order)
   return (
-    <View style={styles.block}>
-      {!hidesTitle && <Text style={styles.head}>{t('orderScreen.status')}</Text>}
-      {!hasFailed && !note && (
-        <View style={styles.steps}>
-          <StatusIndicator current={state.id} />
+    <View style={isMapOpen ? { flex: 1 } : styles.block}>
+      {!isMapOpen && <Text style={styles.head}>{t('orderScreen.status')}</Text>}
+      {driver && (
+        <View style={isMapOpen ? { flex: 1 } : { alignSelf: 'stretch' }}>
+          <DriverMap
+            driverStatus={driver}
+            isExpanded={isMapOpen}
+            orderId={order.id}
+            coveredHeight={DRIVER_INFO_HEIGHT}
+            onPress={isMapOpen ? undefined : openMap}
+          />
         </View>
       )}
-      <Text accessibilityLiveRegion="polite" style={styles.state}>
-        {t(note ?? state.statusDescription)}
-      </Text>
-      {hasFailed && (
-        <WhiteBottomButton
-          buttonText={t('orderScreen.contactSupport')}
-          onPress={contactCustomerCare(country, dispatch)}
-        />
-      )}
+      {!isMapOpen && <DeliveryStep order={order} />}
     </View>
   )
 }

@@ -5,6 +5,7 @@ import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { getLocalisedNumber } from '../../../i18n/numbers'
 import { FrontCarIcon } from '../../../icons/cars'
 import { KioskIcon, LaneIcon, OrderTicketIcon, RedTickIcon, ZolkThruPickupIcon } from '../../../icons/driveThrough'
 import { text } from '../../../theme/text'
@@ -20,7 +21,7 @@ const steps = [
 
 /** How an order is collected at a drive-through. It waits out of sight until the ticket's button shows it. */
 export function InstructionsPanel({ ref }: { ref?: Ref<PullUpPanelControls> }) {
-  const { t } = useTranslateText()
+  const { t, locale } = useTranslateText()
   const { tarvenIconRed, white } = useColors()
   const styles = useInstructionStyles()
   const panel = useRef<PullUpPanelControls>(null)
@@ -40,7 +41,7 @@ export function InstructionsPanel({ ref }: { ref?: Ref<PullUpPanelControls> }) {
         renderStep={({ key, step, Picture }) => (
           <View style={styles.step}>
             <View style={styles.number}>
-              <Text style={styles.numberText}>{key}</Text>
+              <Text style={styles.numberText}>{getLocalisedNumber(key, locale)}</Text>
             </View>
             <Text style={styles.title}>{t(`orderScreen.driveThruInstructions.${step}.title`)}</Text>
             <Text style={styles.description}>{t(`orderScreen.driveThruInstructions.${step}.description`)}</Text>

@@ -1,11 +1,14 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
+import { useSelector } from 'react-redux'
 import type { PullUpPanelControls } from '../../../components/orders/PullUpPanel'
 import { useTranslateText } from '../../../contexts/locale'
+import { isPickupCustomerArrivalFlowEnabled } from '../../../selectors/configuration'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { getPickupStatusText } from '../../../utils/pickupStatusTexts'
 import { getPickupTicketOptions } from '../../../utils/pickupTickets'
+import { ArrivalFlowPickupTicket } from './arrival/ArrivalFlowPickupTicket'
 import { CancelledTicket } from './CancelledTicket'
 import { CompletedOrderTicket } from './CompletedOrderTicket'
 import { OrderDetail } from './OrderDetail'
@@ -38,5 +41,14 @@ function PickupRouter(ticket: PickupTicketProps) {
     const title = getPickupStatusText(order, t).description || (hasFailed ? t('orderScreen.pickupStatus.failed') : '')
     return <CancelledTicket order={order} title={title} />
   }
-  return <PickupTicket {...ticket} />
+  return <PickupFlowRouter {...ticket} />
+}
+
+/** At most branches the customer says "I have arrived"; the drive-through and older branches have the classic ticket. */
+export function PickupFlowRouter(ticket: PickupTicketProps) {
+  const { order, flow } = ticket
+  const isArrivalFlowOn =
+    useSelector(isPickupCustomerArrivalFlowEnabled) && order.branch?.supportsPickupCustomerArrivalFlow
+  const hasArrivalFlow = flow === 'pickup' ? isArrivalFlowOn : flow !== 'online_drive_thru'
+  return hasArrivalFlow ? <ArrivalFlowPickupTicket {...ticket} /> : <PickupTicket {...ticket} />
 }

@@ -53,5 +53,6 @@ export const useStatusStyles = createPaletteStyles(palette => ({
   },
   head: { ...text.section, color: palette.white },
   steps: { width: (screenWidth * 2) / 3 },
+  wide: { alignSelf: 'stretch' },
   state: { ...text.headline, fontSize: 16, textAlign: 'center', color: palette.yellow },
 }))

@@ -22,11 +22,21 @@ type Props = {
   /** Beside the title, at the end. */
   end?: ReactNode
   ground?: ColorValue
+  /** Its children take the whole page, such as a map. */
+  isFilled?: boolean
   children: ReactNode
 }
 
 /** The red page of an order: a way out, what it is about, and below it whatever the order's state has to tell. */
-export function TicketFrame({ title, isAlarming = false, onClose = closeTicket, end, ground, children }: Props) {
+export function TicketFrame({
+  title,
+  isAlarming = false,
+  onClose = closeTicket,
+  end,
+  ground,
+  isFilled = false,
+  children,
+}: Props) {
   const styles = useFrameStyles()
   const { top, bottom } = useSafeAreaInsets()
   const space = { paddingTop: top + 12, paddingBottom: screenHeight * RECEIPT_REST + bottom + 24 }
@@ -34,23 +44,26 @@ export function TicketFrame({ title, isAlarming = false, onClose = closeTicket, 
     <ScrollView
       showsVerticalScrollIndicator={false}
       style={[styles.page, { backgroundColor: ground }]}
-      contentContainerStyle={[styles.content, space]}
+      scrollEnabled={!isFilled}
+      contentContainerStyle={isFilled ? styles.filled : [styles.content, space]}
     >
-      <View style={styles.header}>
-        <View style={styles.side}>
-          <CloseButton onPress={onClose} fillColor={colors.white} />
+      {!isFilled && (
+        <View style={styles.header}>
+          <View style={styles.side}>
+            <CloseButton onPress={onClose} fillColor={colors.white} />
+          </View>
+          <View style={styles.middle}>
+            {typeof title === 'string' ? (
+              <Text accessibilityRole="header" style={[styles.title, isAlarming && styles.alarm]}>
+                {title}
+              </Text>
+            ) : (
+              title
+            )}
+          </View>
+          <View style={[styles.side, styles.end]}>{end}</View>
         </View>
-        <View style={styles.middle}>
-          {typeof title === 'string' ? (
-            <Text accessibilityRole="header" style={[styles.title, isAlarming && styles.alarm]}>
-              {title}
-            </Text>
-          ) : (
-            title
-          )}
-        </View>
-        <View style={[styles.side, styles.end]}>{end}</View>
-      </View>
+      )}
       {children}
     </ScrollView>
   )
@@ -65,6 +78,7 @@ export function TopInset({ style, children }: { style?: StyleProp<ViewStyle>; ch
 const useFrameStyles = createPaletteStyles(palette => ({
   page: { flex: 1 },
   content: { gap: 20 },
+  filled: { flexGrow: 1 },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 8 },
   side: { flexDirection: 'row', minWidth: 44 },
   end: { justifyContent: 'flex-end' },

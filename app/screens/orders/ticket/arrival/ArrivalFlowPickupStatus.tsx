@@ -1,0 +1,61 @@
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { OrderNumber } from '../../../../components/orders/OrderNumber'
+import { Text } from '../../../../components/Text'
+import { createPaletteStyles } from '../../../../contexts/paletteStyles'
+import { getCountry } from '../../../../selectors/countries'
+import { text } from '../../../../theme/text'
+import { CancelOrder } from '../CancelOrder'
+import { ContactSupport } from '../CancelledTicket'
+import { CurbsideStatuesIndicator } from './CurbsideStatuesIndicator'
+import type { ArrivalProps } from './OrderArrivalStatus'
+
+/** The order's state in words, where nothing is left to do but to wait or to enjoy. */
+export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrived } }: ArrivalProps) {
+  const styles = usePickupStatusStyles()
+  const country = useSelector(getCountry)
+  const { description, detail } = ticket.pickupStatusText
+  if (!description && !detail) return null
+  return (
+    <View style={styles.page}>
+      <View style={styles.block}>
+        {customerArrived && (
+          <>
+            <OrderNumber
+              pickupCode={order.tarvenIdentifier}
+              styles={{ orderNumberText: { ...text.display, fontSize: 30 } }}
+            />
+            <Text style={styles.pill}>{ticket.pickupTimeText}</Text>
+          </>
+        )}
+        <Text accessibilityLiveRegion="polite" style={[styles.title, customerArrived && styles.arrivedTitle]}>
+          {description}
+        </Text>
+        {order.curbside?.status === 'delivered' && (
+          <CurbsideStatuesIndicator isOutForDelivery={false} isOrderDelivered />
+        )}
+        {!!detail && <Text style={styles.detail}>{detail}</Text>}
+      </View>
+      <CancelOrder order={order} />
+      {country === 'SA' && <ContactSupport countryCode={order.countryCode} customerArrived={customerArrived} />}
+    </View>
+  )
+}
+
+const usePickupStatusStyles = createPaletteStyles(palette => ({
+  page: { gap: 20 },
+  block: { alignItems: 'center', gap: 16, padding: 20, backgroundColor: palette.black10 },
+  title: { ...text.headline, textAlign: 'center', color: palette.yellow },
+  arrivedTitle: { color: palette.white },
+  detail: { ...text.row, textAlign: 'center', color: palette.white },
+  pill: {
+    ...text.figure,
+    paddingVertical: 6,
+    paddingHorizontal: 20,
+    overflow: 'hidden',
+    letterSpacing: 1.5,
+    borderRadius: 100,
+    color: palette.maroon,
+    backgroundColor: palette.white,
+  },
+}))

@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { OrderNumber } from '../../../../components/orders/OrderNumber'
+import { StatusIndicator } from '../../../../components/orders/StatusIndicator'
+import { useColors } from '../../../../contexts/colors'
+import { useTranslateText } from '../../../../contexts/locale'
+import { useCancelOrderTimer } from '../../../../hooks/useCancelOrderTimer'
+import { useErrorHandler } from '../../../../hooks/useErrorHandler'
+import {
+  getConfiguredCancellationWindowSeconds,
+  isShowEptForInStoreOrderingEnabled,
+} from '../../../../selectors/configuration'
+import { errorsSelector } from '../../../../selectors/errors'
+import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
+import { isAnswerLost } from '../../../../utils/failures'
+import { screenWidth } from '../../../../utils/layoutSizes'
+import { getRemainingCancellationTime } from '../../../../utils/orders'
+import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
+import { FavoriteHeart } from '../FavoriteHeart'
+import type { PickupTicketProps } from '../PickupTicket'
+import { TicketFrame } from '../TicketFrame'
+import { getArrivalState } from './arrivalState'
+import { OrderArrivalStatus } from './OrderArrivalStatus'
+import { PickupEducation, PickupEducationButton, useFirstEducation } from './PickupEducation'
+
+/** Leads the customer to the branch, to "I have arrived" and to the food. The page turns green once that is near. */
+export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }: PickupTicketProps) {
+  const { t } = useTranslateText()
+  const { green } = useColors()
+  const dispatch = useDispatch()
+  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const hasInStoreEstimate = !!useSelector(isShowEptForInStoreOrderingEnabled)
+  const error = useSelector(errorsSelector)
+  // A lost answer has only a number for a title.
+  const errorTitle = error && isAnswerLost(error) ? t('orderScreen.orderStatus.customerArrivalError') : error?.message
+  useErrorHandler(error?.errors, undefined, errorTitle)
+
+  const ticket = getPickupArrivalFlowTicketOptions(order, t, cancelWindow)
+  const { timeInSeconds } = ticket.pickupTimeRemaining
+  const state = getArrivalState(order, timeInSeconds < 1, hasInStoreEstimate)
+  const cancelTime = getRemainingCancellationTime(order.createdAt, cancelWindow)
+  useCancelOrderTimer(cancelTime > 0 ? cancelTime : timeInSeconds)
+
+  useEffect(() => {
+    if (state.isBroughtOut) dispatch(getCurbsideTeamMemberInfo(order.id))
+  }, [dispatch, state.isBroughtOut, order.id])
+
+  const hasEducation = state.isPending && !isPastOrder
+  const [isEducationOpen, setIsEducationOpen] = useState(false)
+  const [isExplained, setIsExplained] = useState(false)
+  useFirstEducation(hasEducation, () => setIsEducationOpen(true))
+
+  const isNumberBelow = state.isCheckedIn || state.isGreenScreen
+  const isCurbsideStage = state.isCurbsideOrder || order.curbside?.status === 'delivered'
+  return (
+    <>
+      <TicketFrame
+        title={!isNumberBelow && <OrderNumber pickupCode={order.tarvenIdentifier} />}
+        onClose={onClose}
+        ground={state.customerArrived ? green : undefined}
+        end={
+          <>
+            {hasEducation && (
+              <PickupEducationButton showYellowDot={!isExplained} onPress={() => setIsEducationOpen(true)} />
+            )}
+            {!state.isPending && <FavoriteHeart order={order} favoriteName="" />}
+          </>
+        }
+      >
+        {!isCurbsideStage && (
+          <View style={steps}>
+            <StatusIndicator
+              totalSteps={4}
+              current={state.currentStep}
+              orderType={order.deliveryMethod}
+              customerArrived={state.customerArrived}
+            />
+          </View>
+        )}
+        <OrderArrivalStatus order={order} isPastOrder={isPastOrder} ticket={ticket} state={state} />
+      </TicketFrame>
+      {isEducationOpen && (
+        <PickupEducation
+          onClose={isLastStep => {
+            setIsEducationOpen(false)
+            if (isLastStep) setIsExplained(true)
+          }}
+        />
+      )}
+    </>
+  )
+}
+
+const steps = { paddingHorizontal: screenWidth / 6 }

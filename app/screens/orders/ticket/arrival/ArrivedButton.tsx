@@ -1,0 +1,113 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { AnimationButton } from '../../../../components/orders/AnimationButton'
+import { Text } from '../../../../components/Text'
+import { Touchable } from '../../../../components/Touchable'
+import { useTranslateText } from '../../../../contexts/locale'
+import { createPaletteStyles } from '../../../../contexts/paletteStyles'
+import { useWatchGPSPermissions } from '../../../../hooks/useWatchGPSPermissions'
+import { ShareIcon } from '../../../../icons/contact'
+import { InformationIcon } from '../../../../icons/notices'
+import {
+  getConfiguredCancellationWindowSeconds,
+  getPickupGracePeriodSeconds,
+} from '../../../../selectors/configuration'
+import { getIsCustomerArrivalLoading } from '../../../../selectors/orders'
+import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '../../../../state/analytics'
+import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../../../../state/orders'
+import { colors } from '../../../../theme/colors'
+import { text } from '../../../../theme/text'
+import { getRemainingCancellationTime } from '../../../../utils/orders'
+import { useShareOrder } from '../useShareOrder'
+import type { ArrivalProps } from './OrderArrivalStatus'
+
+/** "I have arrived" has the branch pack the order; somebody else may come for it, too. */
+export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 'ticket'>) {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useArrivedStyles()
+  const shareOrder = useShareOrder(order)
+  const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
+  const isTelling = useSelector(getIsCustomerArrivalLoading)
+  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const gracePeriod = useSelector(getPickupGracePeriodSeconds)
+  // The screen before may have left its mark.
+  useEffect(() => void dispatch(customerArrivalLoadingComplete()), [dispatch])
+
+  const { timeInSeconds } = ticket.pickupTimeRemaining
+  const isTooEarly =
+    getRemainingCancellationTime(order.createdAt, cancelWindow) < 0 &&
+    timeInSeconds > gracePeriod &&
+    order.pickup?.status !== 'prepared'
+
+  const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
+    dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: order.id, event }))
+  const arrive = () => {
+    if (gpsEnabled) dispatch(createCustomerArrivalAsync(order.id))
+    else fetchLocationWithPermission(true)
+    report(
+      gpsEnabled
+        ? FirebaseArrivalFlowEvents.ARRIVED_BUTTON_CLICKED
+        : FirebaseArrivalFlowEvents.ARRIVED_BUTTON_LOCATION_PERMISSIONS,
+    )
+  }
+  const share = () => {
+    report(FirebaseArrivalFlowEvents.SHARE_ORDER_DETAILS)
+    shareOrder()
+  }
+  return (
+    <View style={styles.block}>
+      {order.deliveryMethod === 'pickup' && (
+        <AnimationButton
+          // The bar runs once: an order that is put off needs a new one.
+          key={ticket.pickupWaitingTime}
+          buttonText={t('orderScreen.pickupCustomerArrivalFlow.iHaveArrived')}
+          disabled={isTooEarly}
+          animationDuration={ticket.pickupWaitingTime}
+          remainingTime={isTooEarly ? timeInSeconds : 0}
+          isLoading={isTelling}
+          spinnerTheme="dark"
+          ground={colors.white}
+          // Red is too faint on what isn't filled yet.
+          textColor={isTooEarly ? colors.maroon : colors.deepRed}
+          onPress={arrive}
+        />
+      )}
+      <Touchable pressedLook="faded" onPress={share} style={styles.share}>
+        <ShareIcon size={24} />
+        <Text style={styles.shareText}>{t('orderScreen.pickupCustomerArrivalFlow.shareYourOrder')}</Text>
+      </Touchable>
+      {order.deliveryMethod !== 'curbside' && (
+        <View style={styles.note}>
+          <InformationIcon size="22" backgroundColor={colors.white} letterColor={colors.white} />
+          <ArrivalNote isInStore={order.deliveryMethod === 'in_store_order'} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+function ArrivalNote({ isInStore }: { isInStore: boolean }) {
+  const { t } = useTranslateText()
+  const styles = useArrivedStyles()
+  if (isInStore)
+    return <Text style={styles.noteText}>{t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurantForInStore')}</Text>
+  return (
+    <Text style={styles.noteText}>
+      <Text style={styles.strong}>{t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurant1')}</Text>
+      {t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurant2')}
+      <Text style={styles.strong}>{t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurant3')}</Text>
+      {t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurant4')}
+    </Text>
+  )
+}
+
+const useArrivedStyles = createPaletteStyles(palette => ({
+  block: { gap: 12, paddingHorizontal: 20 },
+  share: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
+  shareText: { ...text.row, color: palette.white },
+  note: { flexDirection: 'row', gap: 12 },
+  noteText: { ...text.body, flex: 1, color: palette.white },
+  strong: { ...text.body, ...text.medium, color: palette.white },
+}))

@@ -1,0 +1,34 @@
+import { makeOrder } from '../../../../testing/orders'
+import type { PlacedOrder } from '../../../../types/orders'
+import { getArrivalState } from './arrivalState'
+
+const checkedIn = { checkedIn: true }
+const inStore = (status: string) => ({ pickup: undefined, inStoreOrder: { status } })
+const curbside = (status: string) => ({ pickup: undefined, curbside: { status } })
+
+it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
+  ['waits', {}, false, true, false, 1],
+  ['wasn’t paid', { status: 'Payment Failed' }, false, false, false, 1],
+  ['is being sent to the branch', { status: 'Submitted to POS' }, false, false, false, 1],
+  ['is ready', { pickup: { status: 'prepared' } }, true, true, false, 3],
+  [
+    'is ready, its customer there',
+    { pickup: { status: 'prepared', customerArrival: checkedIn } },
+    true,
+    false,
+    true,
+    3,
+  ],
+  ['has been picked up', { pickup: { status: 'completed', customerArrival: checkedIn } }, true, false, false, 5],
+  ['is made in the store', inStore('customer_arrived'), false, true, false, 2],
+  ['is due in the store', inStore('customer_arrived'), true, false, true, 2],
+  ['is ready in the store', inStore('collecting'), false, false, true, 3],
+  ['is brought to the car', curbside('out_for_delivery'), false, false, true, 3],
+])('an order that %s', (_, fields, isTimeOver, arrivalContentsScreen, customerArrived, currentStep) => {
+  const order = makeOrder({ status: 'Accepted', ...fields })
+  expect(getArrivalState(order, isTimeOver, true)).toMatchObject({
+    arrivalContentsScreen,
+    customerArrived,
+    currentStep,
+  })
+})

@@ -1,0 +1,33 @@
+import type { PlacedOrder } from '../../../../types/orders'
+import { isOrderUnpaid } from '../../../../utils/orders'
+import { PICKUP_STATUS_DESCRIPTION } from '../../../../utils/orderStatuses'
+
+const isCollecting = (status: string | undefined) => status === 'collecting' || status === 'prepared'
+
+/** What the ticket shows of an order, by the step that its branch has reached. */
+export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInStoreEstimate: boolean) {
+  const { status, pickup, inStoreOrder, curbside } = order
+  const isPending = pickup?.status === 'pending'
+  const isCheckedIn = pickup?.customerArrival?.checkedIn === true
+  const isCompleted = pickup?.status === 'completed' || curbside?.status === 'delivered'
+  const hasArrivedInStore = inStoreOrder?.status === 'customer_arrived'
+  const isGreenScreen = hasInStoreEstimate && ((isTimeOver && hasArrivedInStore) || isCollecting(inStoreOrder?.status))
+  const isBroughtOut = curbside?.status === 'out_for_delivery'
+  const step = curbside?.status || inStoreOrder?.status || pickup?.status
+  return {
+    isPending,
+    isCheckedIn,
+    isGreenScreen,
+    isInStoreCustomerArrived: hasArrivedInStore,
+    isCurbsideOrder: isBroughtOut || curbside?.status === 'customer_arrived' || isCollecting(curbside?.status),
+    isBroughtOut,
+    /** On the way to the branch. Nobody goes there for an order that wasn't paid. */
+    arrivalContentsScreen:
+      !isOrderUnpaid(order) &&
+      ((isPending && status !== 'Submitted to POS') ||
+        (isCollecting(pickup?.status) && !isCheckedIn) ||
+        (hasInStoreEstimate && hasArrivedInStore && !isTimeOver)),
+    customerArrived: (isCheckedIn && !isCompleted) || isGreenScreen || isBroughtOut,
+    currentStep: step ? PICKUP_STATUS_DESCRIPTION[step]?.id : 1,
+  }
+}

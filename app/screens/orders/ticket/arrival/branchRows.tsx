@@ -1,0 +1,61 @@
+import { Text } from '../../../../components/Text'
+import { Touchable } from '../../../../components/Touchable'
+import { useTranslateText } from '../../../../contexts/locale'
+import { createPaletteStyles } from '../../../../contexts/paletteStyles'
+import { QuestionMarkIcon } from '../../../../icons/notices'
+import { MicroPinIcon } from '../../../../icons/places'
+import { colors } from '../../../../theme/colors'
+import { text } from '../../../../theme/text'
+
+type PickupBranchProps = {
+  pickupAddress: string
+  onBranchPress: () => void
+  /** Of the pin: the page's ground. */
+  strokeColor?: string
+}
+
+/** Where the order waits, and the way there. */
+export function PickupBranch({ pickupAddress, onBranchPress, strokeColor = colors.deepRed }: PickupBranchProps) {
+  const styles = useBranchRowStyles()
+  return (
+    <Touchable pressedLook="faded" role="link" onPress={onBranchPress} style={styles.branch}>
+      <MicroPinIcon fillColor={colors.white} strokeColor={strokeColor} />
+      <Text style={styles.address}>{pickupAddress}</Text>
+    </Touchable>
+  )
+}
+
+export function ArrivalFlowContactSupport({ onContactSupportPress }: { onContactSupportPress: () => void }) {
+  const { t } = useTranslateText()
+  const styles = useBranchRowStyles()
+  return (
+    <Touchable onPress={onContactSupportPress} reach={4} style={styles.support}>
+      <QuestionMarkIcon size={14} fillColor={colors.white} backgroundColor={colors.deepRed} />
+      <Text style={styles.supportText}>{t('orderScreen.pickupCustomerArrivalFlow.support')}</Text>
+    </Touchable>
+  )
+}
+
+const useBranchRowStyles = createPaletteStyles(palette => ({
+  branch: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 20,
+  },
+  address: { ...text.name, flexShrink: 1, textDecorationLine: 'underline', color: palette.white },
+  support: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 8,
+    minHeight: 36,
+    paddingStart: 8,
+    paddingEnd: 16,
+    borderRadius: 18,
+    backgroundColor: palette.white,
+  },
+  supportText: { ...text.body, ...text.medium, textDecorationLine: 'underline', color: palette.maroon },
+}))

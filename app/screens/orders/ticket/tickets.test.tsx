@@ -1,0 +1,87 @@
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
+import { dialogs } from '../../../platform/dialogs'
+import { doCancelOrder } from '../../../state/orders'
+import { makeOrder } from '../../../testing/orders'
+import { createSurroundings } from '../../../testing/surroundings'
+import type { PlacedOrder } from '../../../types/orders'
+import { DeliveryOrder } from './DeliveryOrder'
+import { getPickupFlow } from './pickupFlow'
+import { PickupOrder } from './PickupOrder'
+
+// A font is no code.
+jest.mock('../../../platform/ticketFont', () => ({ useTicketFont: () => 'digits' }))
+
+const now = new Date(2026, 2, 5, 17, 30).getTime()
+beforeEach(() => jest.useFakeTimers({ now }))
+afterEach(() => {
+  queryClient.clear()
+  jest.useRealTimers()
+})
+
+const times = { createdAt: now / 1000 - 30, pickupAt: now / 1000 + 600, url: 'tarven:1', pickupCode: '0482' }
+
+function open(fields: Partial<PlacedOrder>) {
+  const order = makeOrder({ ...times, status: 'Accepted', ...fields })
+  const flow = getPickupFlow(order)
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, order.id], { order, statusHistory: [] })
+  const { wrapper, actions } = createSurroundings()
+  render(
+    <QueryClientProvider client={queryClient}>
+      {flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}
+    </QueryClientProvider>,
+    { wrapper },
+  )
+  return actions
+}
+
+const delivery = (status: string) => ({
+  deliveryMethod: 'home_delivery' as const,
+  pickup: undefined,
+  delivery: { status },
+})
+const driveThru = (status: string) => ({
+  deliveryMethod: 'online_drive_thru' as const,
+  pickup: undefined,
+  onlineDriveThru: { status },
+})
+
+it.each<[string, Partial<PlacedOrder>, string, boolean]>([
+  ['accepted', {}, 'ORDER PLACED', true],
+  ['being paid', { status: 'Processing' }, 'Verifying your payment', false],
+  ['unpaid', { status: 'Expired' }, 'There has been a problem \nverifying your payment', false],
+  ['refunded', { status: 'Payment Refunded' }, 'ORDER CANCELED', false],
+  ['failed', { status: 'Failed' }, 'Order failed', false],
+  ['rejected', { pickup: { status: 'rejected' } }, 'Order rejected', false],
+  ['picked up', { pickup: { status: 'completed' } }, 'Order collected!', false],
+  ['in the lane', driveThru('placed'), 'ORDER PLACED', true],
+  ['refused in the lane', driveThru('failed'), 'Order failed', false],
+  ['on its way', delivery('out_for_delivery'), 'Out for delivery', false],
+  ['refunded delivery', { ...delivery('pending'), status: 'Payment Refunded' }, 'ORDER CANCELED', false],
+  ['unpaid delivery', { ...delivery('pending'), status: 'Expired' }, 'There has been a problem \ndelivering', false],
+  ['delivered', delivery('delivered'), 'Delivered!', false],
+])('%s: says so, and has a PIN only when something can be had for it', (_, fields, title, hasPin) => {
+  open(fields)
+  expect(screen.getAllByText(title, { exact: false })[0]).toBeOnTheScreen()
+  expect(screen.queryAllByLabelText('0 4 8 2')).toHaveLength(hasPin ? 1 : 0)
+})
+
+it('a cancellation can be confirmed once; the next answer decides whether there is still something to cancel', () => {
+  const actions = open({})
+  const button = () => screen.queryByText('Cancel order')
+  fireEvent.press(button()!)
+  const dialog = dialogs.getCurrent()!
+  act(() => dialogs.answer(dialog.id, 1))
+  expect(actions.filter(doCancelOrder.match)).toHaveLength(1)
+  expect(button()).toBeNull()
+
+  act(() => {
+    jest.advanceTimersByTime(5000)
+    queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, 1], { order: makeOrder(times), statusHistory: [] })
+    jest.advanceTimersByTime(10)
+  })
+  expect(button()).toBeOnTheScreen()
+  act(() => jest.advanceTimersByTime(100_000))
+  expect(button()).toBeNull()
+})
