@@ -1,4 +1,3 @@
-import { lazy, Suspense } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -8,12 +7,13 @@ import { AppRoot } from './AppRoot'
 import { isInAddress } from './platform/address'
 import { useAppFonts } from './platform/fonts'
 import { KeyboardProvider } from './platform/keyboard'
+import { loadLater } from './platform/loadLater'
 import { settings } from './platform/settings'
 import { persistor, store, workflows } from './state/store'
 import { screenHeight, screenWidth } from './utils/layoutSizes'
 import { askAheadOfStartup } from './workflows/startup'
 
-const Gallery = lazy(() => import('./screens/gallery/Gallery').then(page => ({ default: page.Gallery })))
+const Gallery = loadLater(async () => (await import('./screens/gallery/Gallery')).Gallery)
 /** For whoever builds the app: all drawings and controls, at `/?gallery`. */
 const showsGallery = settings.ENV_NAME !== 'production' && isInAddress('gallery')
 
@@ -34,13 +34,7 @@ export function App() {
           <Provider store={store}>
             {/* Nothing is drawn before the saved basket and the customer are back. */}
             <PersistGate persistor={persistor} onBeforeLift={askAhead}>
-              {showsGallery ? (
-                <Suspense>
-                  <Gallery />
-                </Suspense>
-              ) : (
-                <AppRoot />
-              )}
+              {showsGallery ? <Gallery /> : <AppRoot />}
             </PersistGate>
           </Provider>
         </KeyboardProvider>

@@ -1,7 +1,7 @@
 import { settings } from '../platform/settings'
 import type { CardInput } from '../types/checkout'
 import { isSavedCard } from '../utils/payment'
-import { path } from './addresses'
+import { path } from './urls'
 import { getMethod } from './client'
 import { put, type ApiEndpoint } from './endpoints'
 

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { CountryCode } from '../types/countries'
 import { STALE_TIME } from '../utils/staleTimes'
-import { addCountryToUrl } from './addresses'
+import { addCountryToUrl } from './urls'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { QUERY_KEYS, readAnew } from './queryClient'

@@ -7,7 +7,7 @@ import { store } from '../state/store'
 import type { Locale } from '../types/countries'
 import { setDateLocale } from '../utils/dayjs'
 import { getUserAgent } from '../utils/deviceInfo'
-import { addQuery, apiVersion, getFullURL } from './addresses'
+import { addQuery, apiVersion, getFullURL } from './urls'
 import type { ApiEndpoint } from './endpoints'
 import { send, type HttpRequest } from './http'
 

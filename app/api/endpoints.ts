@@ -19,7 +19,7 @@ import type {
 } from '../types/orders'
 import type { SmsVerification, User } from '../types/session'
 import { STALE_TIME } from '../utils/staleTimes'
-import { addCountryToUrl, addLocationToUrl, getFullURL, path, toQuery } from './addresses'
+import { addCountryToUrl, addLocationToUrl, getFullURL, path, toQuery } from './urls'
 
 /** One call to the ordering server. It knows the type of its answer, so that callers need no casts. */
 export type ApiEndpoint<Answer = unknown> = {

@@ -1,5 +1,5 @@
 import type { FavoriteProductList } from '../types/favorites'
-import { path } from './addresses'
+import { path } from './urls'
 import { get, keep, keepSession, post, put, remove, type Done } from './endpoints'
 
 /** Favourite orders. The order's id stands twice in a path that changes one. */

@@ -12,7 +12,7 @@ import {
   FIREBASE_GO_GUEST_COMPLETE_CART,
   FIREBASE_GO_GUEST_EXIT_CART,
 } from '../state/analytics'
-import { alertError } from '../utils/groupOrderAlerts'
+import { alertError } from './groupOrderAlerts'
 import type { Callbacks } from './askServer'
 import {
   comfirmGuestCart,

@@ -14,7 +14,7 @@ import { isUserAuthenticated } from '../selectors/session'
 import { store } from '../state/store'
 import type { BasketPayload } from '../types/basket'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
-import { alertError } from '../utils/groupOrderAlerts'
+import { alertError } from './groupOrderAlerts'
 import { cartsKey, findActiveCart, getAllCachedCarts, getCachedOwnerBasket } from './cachedCarts'
 import {
   createBasketItem,

@@ -1,7 +1,7 @@
 import type { Dispatch } from '@reduxjs/toolkit'
 import { openLink } from '../platform/links'
 import { customerCareContact } from '../state/analytics'
-import { getPhoneUrl } from '../utils/contactLinks'
+import { getPhoneUrl } from './contactLinks'
 import { getCountryCustomerCareNumber } from '../utils/countries'
 
 /** For the buttons that call the chain's customer care; the call is reported once it has opened. */

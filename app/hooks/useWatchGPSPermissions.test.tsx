@@ -6,7 +6,7 @@ import { position, PositionError } from '../platform/position'
 import { doAddLocation } from '../state/location'
 import { createSurroundings } from '../testing/surroundings'
 import type { Position } from '../types/location'
-import { useLocation } from './useLocation'
+import { useLocation } from '../components/root/useLocation'
 import { useWatchGPSPermissions } from './useWatchGPSPermissions'
 
 const riyadh: Position = { latitude: 24.7, longitude: 46.6, accuracy: 20 }

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import type { Coordinates, Position } from '../types/location'
 import { DrawnMarker, MarkerContext } from './DrawnMarker'
 import type { MapViewProps } from './MapView.types'
-import { frame, getCorners, MAX_ZOOM, MIN_ZOOM, TILE, toWorld } from './mercator'
+import { fitCamera, getCorners, MAX_ZOOM, MIN_ZOOM, TILE, toWorld } from './mercator'
 import { position } from './position'
 import { drawStreets, drawTile, toAddress } from './streets'
 
@@ -34,18 +34,18 @@ function SizedMap({
   children,
 }: Omit<MapViewProps, 'style'> & { size: Size }) {
   const places = useMemo(() => new Map<string, Coordinates>(), [])
-  const [camera, setCamera] = useState(() => frame(getCorners(initialRegion), size, NO_INSETS))
+  const [camera, setCamera] = useState(() => fitCamera(getCorners(initialRegion), size, NO_INSETS))
 
   useImperativeHandle(
     ref,
     () => ({
-      animateToRegion: region => setCamera(frame(getCorners(region), size, NO_INSETS)),
+      animateToRegion: region => setCamera(fitCamera(getCorners(region), size, NO_INSETS)),
       fitToMarkers: (ids, insets) => {
         const found = ids.flatMap(id => places.get(id) ?? [])
-        if (found.length > 0) setCamera(frame(found, size, insets))
+        if (found.length > 0) setCamera(fitCamera(found, size, insets))
       },
       takeSnapshot: async ({ region, ...picture }) => {
-        const { middle, zoom } = region ? frame(getCorners(region), picture, NO_INSETS) : camera
+        const { middle, zoom } = region ? fitCamera(getCorners(region), picture, NO_INSETS) : camera
         const side = TILE * 2 ** zoom
         const { x, y } = toWorld(middle)
         const corner = { x: x - picture.width / 2 / side, y: y - picture.height / 2 / side }

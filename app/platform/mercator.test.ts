@@ -1,4 +1,4 @@
-import { frame, TILE, toWorld } from './mercator'
+import { fitCamera, TILE, toWorld } from './mercator'
 
 test('both markers stand inside the insets', () => {
   const size = { width: 390, height: 120 }
@@ -7,7 +7,7 @@ test('both markers stand inside the insets', () => {
     { latitude: 24.7, longitude: 46.6 },
     { latitude: 24.71, longitude: 46.75 },
   ]
-  const { middle, zoom } = frame(places, size, inset)
+  const { middle, zoom } = fitCamera(places, size, inset)
   const center = toWorld(middle)
   for (const place of places.map(toWorld)) {
     const x = (place.x - center.x) * TILE * 2 ** zoom + size.width / 2
@@ -21,7 +21,7 @@ test('both markers stand inside the insets', () => {
 
 test('one place alone is shown from near by', () => {
   const place = { latitude: 24.7, longitude: 46.6 }
-  const { middle, zoom } = frame([place], { width: 390, height: 300 }, { top: 0, bottom: 0, left: 0, right: 0 })
+  const { middle, zoom } = fitCamera([place], { width: 390, height: 300 }, { top: 0, bottom: 0, left: 0, right: 0 })
   expect(zoom).toBe(19)
   expect(middle.latitude).toBeCloseTo(place.latitude)
 })

@@ -24,7 +24,7 @@ export const getCorners = ({ latitude, longitude, latitudeDelta, longitudeDelta 
 type Size = { width: number; height: number }
 
 /** The middle and the zoom that show all places within the insets. */
-export function frame(places: Coordinates[], { width, height }: Size, inset: MapInsets) {
+export function fitCamera(places: Coordinates[], { width, height }: Size, inset: MapInsets) {
   const points = places.map(toWorld)
   const [west, east] = getEnds(points.map(({ x }) => x))
   const [north, south] = getEnds(points.map(({ y }) => y))

@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
-import { getFullURL } from '../api/addresses'
+import { getFullURL } from '../api/urls'
 import { apiEndpoints } from '../api/endpoints'
 import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'

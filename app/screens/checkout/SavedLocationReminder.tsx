@@ -1,6 +1,6 @@
 import { useContext } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { useFetchSavedLocationsQuery } from '../../api/places'
+import { useFetchSavedLocationsQuery } from '../../api/savedLocations'
 import { Row } from '../../components/Row'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'

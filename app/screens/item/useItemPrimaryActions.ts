@@ -10,7 +10,7 @@ import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/bas
 import type { RootState } from '../../state/rootReducer'
 import type { BasketLine } from '../../types/basket'
 import { createBasketPayload } from '../../utils/basketPayload'
-import { alertTotalMaxout } from '../../utils/groupOrderAlerts'
+import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import type { Item } from './useItem'
 
 type Source = { isDynamicHero?: boolean; categoriesId?: number[] }

@@ -4,7 +4,7 @@ import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'r
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
-import { useFetchSavedLocationsQuery } from '../../api/places'
+import { useFetchSavedLocationsQuery } from '../../api/savedLocations'
 import { LocationContext } from '../../contexts/location'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { RegionContext } from '../../contexts/region'

@@ -8,7 +8,7 @@ import { fetchDeliveryMenuByLocation, handleSetDeliveryLocation } from '../../st
 import { doFetchHeroItems } from '../../state/menus'
 import type { Position } from '../../types/location'
 import { toCoordinates } from '../../utils/location'
-import { alertPreciseLocation } from '../../utils/preciseLocation'
+import { alertPreciseLocation } from './preciseLocation'
 import { handleShowCountryPicker } from './servedCountry'
 
 const REQUEST = { highAccuracy: true, timeout: 15_000, maximumAge: 10_000 }

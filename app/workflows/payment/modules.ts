@@ -1,5 +1,5 @@
 import { call, delay, race } from 'typed-redux-saga'
-import { getFullURL } from '../../api/addresses'
+import { getFullURL } from '../../api/urls'
 import { apiEndpoints } from '../../api/endpoints'
 import type { TransactionResult } from '../../platform/payment.types'
 import type { PaymentBrand } from '../../types/checkout'

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
-import { refreshSavedLocations, useDeleteSavedLocationMutation } from '../../../api/places'
+import { refreshSavedLocations, useDeleteSavedLocationMutation } from '../../../api/savedLocations'
 import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
 import { PopupLayer } from '../../../components/PopupModal'
 import { Text } from '../../../components/Text'

@@ -4,7 +4,7 @@ import {
   refreshSavedLocations,
   useCreateSavedLocationMutation,
   useUpdateSavedLocationMutation,
-} from '../../../api/places'
+} from '../../../api/savedLocations'
 import { getDeliveryLocation } from '../../../selectors/location'
 import { savedLocationCreateValid } from '../../../state/analytics'
 import { selectedLocationUri } from '../../../state/location'

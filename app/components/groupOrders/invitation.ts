@@ -1,6 +1,6 @@
-import type { Translator } from '../i18n/translate'
-import { share } from '../platform/share'
-import { DEEP_LINK_HOST } from './webLinks'
+import type { Translator } from '../../i18n/translate'
+import { share } from '../../platform/share'
+import { DEEP_LINK_HOST } from '../../utils/webLinks'
 
 export const getMessage = (text: string, link: string) => `${text}\n${link}`
 

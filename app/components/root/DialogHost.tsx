@@ -1,13 +1,13 @@
 import { useSyncExternalStore } from 'react'
 import { Pressable, ScrollView, View } from 'react-native'
 import Animated, { Easing, Keyframe } from 'react-native-reanimated'
-import { useTranslateText } from '../contexts/locale'
-import { createPaletteStyles } from '../contexts/paletteStyles'
-import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../platform/dialogs'
-import { TopLayer } from '../platform/TopLayer'
-import { colors } from '../theme/colors'
-import { Backdrop } from './Backdrop'
-import { Text } from './Text'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../../platform/dialogs'
+import { TopLayer } from '../../platform/TopLayer'
+import { colors } from '../../theme/colors'
+import { Backdrop } from '../Backdrop'
+import { Text } from '../Text'
 
 /** Draws the open question of `showDialog`, whichever screen asked. Stands once, at the root. */
 export function DialogHost() {

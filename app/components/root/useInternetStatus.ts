@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { onConnectivityChange } from '../platform/connectivity'
+import { onConnectivityChange } from '../../platform/connectivity'
 
 /** True until the phone says otherwise. */
 export function useInternetStatus() {

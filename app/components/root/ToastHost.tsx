@@ -2,9 +2,9 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Animated, { FadeOut, SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { createPaletteStyles } from '../contexts/paletteStyles'
-import { toasts } from '../platform/toasts'
-import { Text } from './Text'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { toasts } from '../../platform/toasts'
+import { Text } from '../Text'
 
 /** Draws the latest toast above every screen; touches go through. Stands once, at the root. */
 export function ToastHost() {

@@ -4,10 +4,10 @@ import { renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
-import { appStateChange } from '../state/session'
+import { appStateChange } from '../../state/session'
 import { useAppState } from './useAppState'
 
-jest.mock('../api/groupCarts', () => ({ refetchCartUtil: () => Promise.resolve([]) }))
+jest.mock('../../api/groupCarts', () => ({ refetchCartUtil: () => Promise.resolve([]) }))
 
 it('tells the app when the customer comes back, until the root is gone', () => {
   const listeners = new Set<(state: AppStateStatus) => void>()

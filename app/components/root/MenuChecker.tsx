@@ -1,11 +1,11 @@
 import { useContext, useEffect, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { InternetContext } from '../contexts/internet'
-import { useTranslateText } from '../contexts/locale'
-import { DISMISSED, showDialog } from '../platform/dialogs'
-import { isMenuEmpty, isMenuWaitingForPosition } from '../selectors/menus'
-import { startupProcess } from '../state/session'
-import { SECOND } from '../utils/durations'
+import { InternetContext } from '../../contexts/internet'
+import { useTranslateText } from '../../contexts/locale'
+import { DISMISSED, showDialog } from '../../platform/dialogs'
+import { isMenuEmpty, isMenuWaitingForPosition } from '../../selectors/menus'
+import { startupProcess } from '../../state/session'
+import { SECOND } from '../../utils/durations'
 
 /** Longer than a slow start takes. */
 const PATIENCE = 10 * SECOND

@@ -1,8 +1,8 @@
-import { translate } from '../i18n/translate'
-import { share } from '../platform/share'
+import { translate } from '../../i18n/translate'
+import { share } from '../../platform/share'
 import { shareGroupOrderAsync } from './invitation'
 
-jest.mock('../platform/share')
+jest.mock('../../platform/share')
 
 test.each([
   ['Sara Ali', 'Sara%20Ali'],

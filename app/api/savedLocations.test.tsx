@@ -6,7 +6,7 @@ import {
   useDeleteSavedLocationMutation,
   useFetchSavedLocationsQuery,
   useUpdateSavedLocationMutation,
-} from './places'
+} from './savedLocations'
 
 const openApp = prepareApp()
 

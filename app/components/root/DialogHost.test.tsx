@@ -1,5 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
-import { showDialog } from '../platform/dialogs'
+import { showDialog } from '../../platform/dialogs'
 import { DialogHost } from './DialogHost'
 
 test('shows a question asked before it was there, and gives the answer', async () => {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { useSelector } from 'react-redux'
-import { isUserAuthenticated } from '../selectors/session'
-import { initializeNotifications, requestAndroidPermissions } from '../workflows/notifications'
+import { isUserAuthenticated } from '../../selectors/session'
+import { initializeNotifications, requestAndroidPermissions } from '../../workflows/notifications'
 
 /** Push messages belong to a customer: they start with the session. */
 export function useNotifInitialization() {

@@ -1,5 +1,5 @@
-import { showDialog } from '../platform/dialogs'
-import { openSettings } from '../platform/links'
+import { showDialog } from '../../platform/dialogs'
+import { openSettings } from '../../platform/links'
 
 /** iOS lets customers give only a rough position. The texts are English in every language. */
 export const alertPreciseLocation = () =>

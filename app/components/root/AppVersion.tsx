@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { device } from '../platform/device'
-import { settings } from '../platform/settings'
-import { colors } from '../theme/colors'
-import { getIsDevelopmentEnvironment } from '../utils/deviceInfo'
+import { device } from '../../platform/device'
+import { settings } from '../../platform/settings'
+import { colors } from '../../theme/colors'
+import { getIsDevelopmentEnvironment } from '../../utils/deviceInfo'
 
 /** Tells testers which build they hold. */
 export function AppVersion() {

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useRef } from 'react'
-import { InternetContext } from '../contexts/internet'
-import { useTranslateText } from '../contexts/locale'
-import { showDialog } from '../platform/dialogs'
+import { InternetContext } from '../../contexts/internet'
+import { useTranslateText } from '../../contexts/locale'
+import { showDialog } from '../../platform/dialogs'
 
 /** Says that the connection is gone, each time it goes. On a train the notices don't pile up. */
 export function InternetChecker() {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { useSelector } from 'react-redux'
-import { isNationalDayCampaignEnabled } from '../selectors/configuration'
-import { isNationalDay } from '../utils/nationalDay'
+import { isNationalDayCampaignEnabled } from '../../selectors/configuration'
+import { isNationalDay } from '../../utils/nationalDay'
 
 const RECHECK = 600_000
 

@@ -1,11 +1,11 @@
 import { act, render } from '@testing-library/react-native'
-import { DISMISSED, dialogs } from '../platform/dialogs'
-import { doSetFeatureFlags } from '../state/configuration'
-import { fetchGpsLocationEnd } from '../state/location'
-import { doFetchProductsDone } from '../state/menus'
-import { getGeoLocationPermissions, startupProcess } from '../state/session'
-import { makeMenuEntry, makeProduct } from '../testing/catalogue'
-import { createSurroundings } from '../testing/surroundings'
+import { DISMISSED, dialogs } from '../../platform/dialogs'
+import { doSetFeatureFlags } from '../../state/configuration'
+import { fetchGpsLocationEnd } from '../../state/location'
+import { doFetchProductsDone } from '../../state/menus'
+import { getGeoLocationPermissions, startupProcess } from '../../state/session'
+import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
+import { createSurroundings } from '../../testing/surroundings'
 import { MenuChecker } from './MenuChecker'
 
 beforeEach(() => jest.useFakeTimers())

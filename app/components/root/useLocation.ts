@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
-import type { LocationChoice } from '../contexts/location'
-import { DEFAULT_DELIVERY_DELTAS, PICK_UP_DELTAS } from '../utils/mapView'
+import type { LocationChoice } from '../../contexts/location'
+import { DEFAULT_DELIVERY_DELTAS, PICK_UP_DELTAS } from '../../utils/mapView'
 
 /** What the location screens share, for the root to lend it. */
 export function useLocation(): LocationChoice {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
-import { changeRTLSetting, isRTLChange } from '../i18n/direction'
-import { restartApp } from '../platform/restart'
-import type { Locale } from '../types/countries'
+import { changeRTLSetting, isRTLChange } from '../../i18n/direction'
+import { restartApp } from '../../platform/restart'
+import type { Locale } from '../../types/countries'
 
 /** Lets the customer see the new language before the app starts anew in its direction. */
 const RESTART_AFTER = 1500

@@ -1,4 +1,4 @@
-import { vibrate } from '../platform/vibration'
+import { vibrate } from '../../platform/vibration'
 
 /** Tells the finger that something went into the basket. */
 export const vibrateBasket = () => vibrate(10)

@@ -1,20 +1,20 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { getTranslation } from '../i18n/translate'
-import { appLinks } from '../platform/appLinks'
-import { device } from '../platform/device'
-import { dialogs } from '../platform/dialogs'
-import { direction } from '../platform/direction'
-import { restartApp } from '../platform/restart'
-import { storage } from '../platform/storage'
-import { doSetFeatureFlags } from '../state/configuration'
-import { doLoginUserDone } from '../state/session'
-import { user } from '../testing/session'
-import { createSurroundings } from '../testing/surroundings'
+import { getTranslation } from '../../i18n/translate'
+import { appLinks } from '../../platform/appLinks'
+import { device } from '../../platform/device'
+import { dialogs } from '../../platform/dialogs'
+import { direction } from '../../platform/direction'
+import { restartApp } from '../../platform/restart'
+import { storage } from '../../platform/storage'
+import { doSetFeatureFlags } from '../../state/configuration'
+import { doLoginUserDone } from '../../state/session'
+import { user } from '../../testing/session'
+import { createSurroundings } from '../../testing/surroundings'
 import { useAppLinksVerification } from './useAppLinksVerification'
 import { useNationalDayStatus } from './useNationalDayStatus'
 import { useSetLocaleChange } from './useSetLocaleChange'
 
-jest.mock('../platform/restart')
+jest.mock('../../platform/restart')
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())

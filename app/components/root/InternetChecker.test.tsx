@@ -1,7 +1,7 @@
 import { render } from '@testing-library/react-native'
-import { InternetContext } from '../contexts/internet'
-import { dialogs } from '../platform/dialogs'
-import { createSurroundings } from '../testing/surroundings'
+import { InternetContext } from '../../contexts/internet'
+import { dialogs } from '../../platform/dialogs'
+import { createSurroundings } from '../../testing/surroundings'
 import { InternetChecker } from './InternetChecker'
 
 const answer = async () => dialogs.answer(dialogs.getCurrent()?.id ?? 0, 0)

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { useSelector } from 'react-redux'
-import type { Translator } from '../i18n/translate'
-import { appLinks } from '../platform/appLinks'
-import { device } from '../platform/device'
-import { showDialog } from '../platform/dialogs'
-import { storage } from '../platform/storage'
-import { isUserAuthenticated } from '../selectors/session'
+import type { Translator } from '../../i18n/translate'
+import { appLinks } from '../../platform/appLinks'
+import { device } from '../../platform/device'
+import { showDialog } from '../../platform/dialogs'
+import { storage } from '../../platform/storage'
+import { isUserAuthenticated } from '../../selectors/session'
 
 const ANSWERED = 'appLinksVerified'
 /** Later versions of Android open a link in the app only after the customer has allowed it. */
