@@ -84,9 +84,9 @@ const driverQuery = (tarvenIdentifier: string) =>
     queryFn: ({ signal }) => askServer(apiEndpoints.getDriverStatus(tarvenIdentifier), { signal }),
   })
 
-/** `refetchInterval` is in milliseconds. */
-export const useFetchDriverStatusQuery = (tarvenIdentifier: string, refetchInterval: number) =>
-  useQuery({ ...driverQuery(tarvenIdentifier), refetchInterval })
+/** Asks at once and every so many milliseconds while somebody looks. */
+export const useFetchDriverStatusQuery = (tarvenIdentifier: string, refetchInterval: number, enabled = true) =>
+  useQuery({ ...driverQuery(tarvenIdentifier), refetchInterval, enabled })
 
 export const useCachedDriverStatusQuery = (tarvenIdentifier: string) =>
   useQuery({ ...driverQuery(tarvenIdentifier), enabled: false })

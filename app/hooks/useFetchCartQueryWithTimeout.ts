@@ -10,15 +10,16 @@ const MAX_POLLS = 51
 
 /**
  * Asks for a cart until the kitchen has put its estimate on it, or gives up. In a group order it asks for the group's
- * cart. What was counted and found lasts as long as the screen, also when the cart changes.
+ * cart, unless the one given is that of an order placed before. What was counted and found lasts as long as the screen, also when the cart changes.
  */
-export function useFetchCartQueryWithTimeout(id: number | null | undefined, enabled: boolean) {
+export function useFetchCartQueryWithTimeout(id: number | null | undefined, enabled: boolean, isPlaced = false) {
   const dispatch = useDispatch()
   const [misses, setMisses] = useState(0)
   const [hasLoaded, setHasLoaded] = useState(false)
   const maxRetriesExceeded = misses > MAX_POLLS
 
-  const cartId = useFetchLatestCartId() ?? id ?? undefined
+  const groupCartId = useFetchLatestCartId()
+  const cartId = (isPlaced ? undefined : groupCartId) ?? id ?? undefined
   const isRunning = enabled && cartId !== undefined
   const { data, isError } = useQuery({
     ...estimateQuery(cartId),

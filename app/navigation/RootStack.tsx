@@ -8,7 +8,6 @@ import { loadLater } from '../platform/loadLater'
 import { reset } from '../platform/navigation'
 import { Home } from '../screens/home/Home'
 import { getAllProducts } from '../selectors/catalogue'
-import type { RootState } from '../state/rootReducer'
 import type { RootRoutes, RouteName } from '../types/routes'
 import { LoadAhead } from './LoadAhead'
 import { getRouteOptions } from './routeOptions'
@@ -43,6 +42,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
   Location: () => import('../screens/location/Location').then(screen => screen.DeliveryLocation),
   PickupLocationList: () => import('../screens/location/PickupLocationList').then(screen => screen.PickupLocation),
+  OrderDetails: () => import('../screens/orders/tracking/OrderDetails').then(file => file.OrderDetails),
+  ExpandedMap: () => import('../screens/orders/tracking/ExpandedMap').then(file => file.ExpandedMap),
   Profile: () => import('../screens/session/Profile').then(file => file.Profile),
   Account: () => import('../screens/session/Account').then(file => file.Account),
   AccountDeletion: () => import('../screens/session/AccountDeletion').then(file => file.AccountDeletion),
@@ -69,8 +70,6 @@ function loadAhead() {
 const mainRoad: readonly RouteName[] = ['Item', 'Location', 'BasketPreview', 'Auth', 'Payment']
 const ahead = screens.filter(({ name }) => mainRoad.includes(name)).map(({ component }) => component)
 
-const hasCatalogue = (state: RootState) => getAllProducts(state).length > 0
-
 /** Every screen of the app; the first one opens it. */
 export function RootStack() {
   const colors = useColors()
@@ -78,7 +77,7 @@ export function RootStack() {
   // An open group order must be known before the customer does anything.
   useEffect(() => void refetchCartUtil().catch(() => undefined), [])
 
-  const hasProducts = useSelector(hasCatalogue)
+  const hasProducts = useSelector(getAllProducts).length > 0
   useEffect(() => (hasProducts ? loadAhead() : undefined), [hasProducts])
 
   return (

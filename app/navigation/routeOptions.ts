@@ -70,6 +70,7 @@ const routeOptions: Partial<Options<RootRoutes>> = {
     gestureEnabled: getFocusedRouteNameFromRoute(route) !== 'SmsSecure',
   }),
   QRCodeDetails: plain,
+  OrderDetails: plain,
   OrderHistory: plain,
   Cards: plain,
   AddCard: plain,

@@ -13,23 +13,19 @@ export function noteClosedLayer() {
 export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP
 
 /**
- * For every press that puts another screen in the place of its own: `onPress={() => leave(goBack)}`. The second tap of a
- * double tap presses nothing there.
+ * For every button that leaves its screen: `onPress={() => leave(goBack)}`. The second tap of a double tap presses
+ * nothing on the screen that comes.
  */
 export function leave(press: () => void) {
+  if (isMeantForClosedLayer()) return
   noteClosedLayer()
-  if (Platform.OS === 'web') swallowSecondClick(window.event)
+  if (Platform.OS === 'web') swallowClicks()
   press()
 }
 
-/** As far as a finger strays between two taps, in points. */
-const STRAY = 40
-
 /** A browser tells the second click to whatever lies there by then, before any view can refuse it. */
-function swallowSecondClick(first: Event | undefined) {
-  if (!(first instanceof MouseEvent)) return
-  const swallow = (event: MouseEvent) => {
-    if (Math.hypot(event.clientX - first.clientX, event.clientY - first.clientY) > STRAY) return
+function swallowClicks() {
+  const swallow = (event: Event) => {
     event.stopPropagation()
     event.preventDefault()
   }

@@ -52,6 +52,7 @@ export const getCurrentOrderIds = createSelector([getCurrentOrders], (orders): R
 )
 
 const getRatedOrders = (state: RootState) => state.orders.ordersWithFeedbackProvided
+export const getIsRated = (orderId: number) => (state: RootState) => orderId in getRatedOrders(state)
 
 /** Those that wait for a rating. */
 export const getCompletedOrders = createSelector(

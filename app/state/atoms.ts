@@ -8,6 +8,9 @@ export const isBasketLoadingAtom = atom(false)
 /** The cart that was made to ask the kitchen how long the basket takes. */
 export const cartResponseAtom = atom<GroupCart | undefined>(undefined)
 
+/** The receipt below the order that is shown: the driver's large map opens it. */
+export const sliderCurrentAtom = atom<{ show: () => void } | null>(null)
+
 // For code outside the screens.
 const atoms = getDefaultStore()
 

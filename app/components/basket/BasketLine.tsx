@@ -1,5 +1,4 @@
 import { memo } from 'react'
-import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { isLineUnavailable } from '../../selectors/basket'
@@ -28,9 +27,7 @@ export const BasketLine = memo(function BasketLine({ line, onPress, onDelete }: 
     discount > 0 ? (
       <>
         <LinePrice amount={total - discount} before={total} />
-        <View>
-          <Tag kind="offer">{t('discount.offer')}</Tag>
-        </View>
+        <Tag kind="offer">{t('discount.offer')}</Tag>
       </>
     ) : (
       <LinePrice amount={total} />

@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ComboChoices } from '../../components/orders/ComboChoices'
 import { Options } from '../../components/orders/Options'
@@ -22,7 +21,7 @@ export function PreviewLine({ line }: { line: BasketPreviewLine }) {
   const price = (
     <>
       <LinePrice amount={total + surcharge} before={isChanged ? oldTotal + surcharge : undefined} />
-      <View>{isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}</View>
+      {isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}
     </>
   )
   return (

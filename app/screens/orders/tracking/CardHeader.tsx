@@ -1,0 +1,108 @@
+import { LinearGradient } from 'expo-linear-gradient'
+import { useContext } from 'react'
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { useFetchSavedLocationsQuery } from '../../../api/places'
+import { NationalDayPattern } from '../../../components/NationalDayPattern'
+import { Text } from '../../../components/Text'
+import { Touchable } from '../../../components/Touchable'
+import { useColors } from '../../../contexts/colors'
+import { LocaleContext, useTranslateText } from '../../../contexts/locale'
+import { useMobileServiceType } from '../../../contexts/mobileServices'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { PickupShareIcon } from '../../../icons/contact'
+import { openLink } from '../../../platform/links'
+import { isSavedLocationsEnabled } from '../../../selectors/configuration'
+import { getIfDeliveryFlow } from '../../../selectors/orderFlow'
+import { text } from '../../../theme/text'
+import type { PlacedOrder } from '../../../types/orders'
+import { isSamePlace } from '../../../utils/location'
+import { getMapUrl } from '../../../utils/webLinks'
+
+type Props = {
+  order: PlacedOrder
+  branchText?: string
+  /** Opens the share sheet of the phone. */
+  onShare?: () => void
+}
+
+/** The channel of the order, and the branch or the place it goes to. A branch that the customer goes to is a way there. */
+export function CardHeader({ order, branchText, onShare }: Props) {
+  const { t } = useTranslateText()
+  const { isTodayNationalDay } = useContext(LocaleContext)
+  const { burntOrange, deepRed, maroonGradient } = useColors()
+  const styles = useHeaderStyles()
+  const services = useMobileServiceType()
+  const savedName = useSavedName(order)
+  const { branch, deliveryMethod } = order
+  const place = branchText || savedName
+  return (
+    <LinearGradient
+      testID="ODSGradientView"
+      colors={[burntOrange, deepRed, maroonGradient]}
+      locations={[0.1, 0.76, 1]}
+      start={{ x: 0, y: 0.5 }}
+      end={{ x: 1, y: 0.5 }}
+      style={styles.band}
+    >
+      <View style={styles.row}>
+        <Text style={styles.channel}>{t(`orderDetail.salesChannel.${deliveryMethod}`)}</Text>
+        {!!branchText && deliveryMethod === 'pickup' && branch ? (
+          <Touchable
+            role="link"
+            pressedLook="faded"
+            onPress={() => void openLink(getMapUrl(branch.latitude, branch.longitude, services))}
+            style={styles.link}
+          >
+            <Text style={[styles.place, styles.underlined]}>{branchText}</Text>
+          </Touchable>
+        ) : (
+          !!place && <Text style={[styles.place, styles.plainPlace]}>{place}</Text>
+        )}
+        {onShare && (
+          <Touchable
+            pressedLook="faded"
+            accessibilityLabel={t('orderScreen.share')}
+            onPress={onShare}
+            style={styles.share}
+          >
+            <PickupShareIcon />
+          </Touchable>
+        )}
+      </View>
+      {isTodayNationalDay ? (
+        <NationalDayPattern />
+      ) : (
+        <>
+          <View style={styles.line} />
+          <View style={styles.line} />
+        </>
+      )}
+    </LinearGradient>
+  )
+}
+
+/** The server lists every saved place, the nearest first: only one at the very point is the order's. */
+function useSavedName({ latitude, longitude }: PlacedOrder) {
+  const isDelivery = useSelector(getIfDeliveryFlow)
+  const isEnabled = useSelector(isSavedLocationsEnabled)
+  const point = latitude !== null && longitude !== null ? { latitude, longitude } : undefined
+  const { data: places } = useFetchSavedLocationsQuery(
+    !!point && isDelivery && isEnabled,
+    point?.latitude,
+    point?.longitude,
+  )
+  return isDelivery && point ? places?.find(place => isSamePlace(place, point))?.name : undefined
+}
+
+const useHeaderStyles = createPaletteStyles(palette => ({
+  band: { overflow: 'hidden', borderTopStartRadius: 6, borderTopEndRadius: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingHorizontal: 16 },
+  channel: { ...text.caption, ...text.bold, flexGrow: 1, color: palette.white },
+  link: { flexShrink: 1, minHeight: 44, justifyContent: 'center' },
+  place: { ...text.caption, color: palette.white },
+  plainPlace: { flexShrink: 1 },
+  underlined: { textDecorationLine: 'underline' },
+  share: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+  line: { height: 2, marginVertical: 1, backgroundColor: '#F8E931' },
+}))

@@ -1,0 +1,67 @@
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useAtomValue } from 'jotai'
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { useCachedDriverStatusQuery, useCachedOrderQuery } from '../../../api/orders'
+import { Card } from '../../../components/Card'
+import { DriverMap } from '../../../components/orders/DriverMap'
+import { OutlineButton } from '../../../components/OutlineButton'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { close } from '../../../platform/navigation'
+import { sliderCurrentAtom } from '../../../state/atoms'
+import type { RootRoutes } from '../../../types/routes'
+import { getBranchText } from '../../../utils/branches'
+import { CardHeader } from './CardHeader'
+import { TrackingDelivery } from './TrackingDelivery'
+
+// By its name: another screen may lie above it, and the customer may just be leaving it.
+const leave = () => close('ExpandedMap')
+
+/** The driver's map over the whole screen. It follows what the order's screen below it hears. */
+export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap'>) {
+  const { t } = useTranslateText()
+  const styles = useMapStyles()
+  const [cardHeight, setCardHeight] = useState(0)
+  const receipt = useAtomValue(sliderCurrentAtom)
+  const { data } = useCachedOrderQuery(route.params.orderId)
+  const order = data?.order
+  const { data: driver } = useCachedDriverStatusQuery(order?.tarvenIdentifier ?? '')
+
+  const status = order?.delivery?.status
+  useEffect(() => {
+    if (status !== 'out_for_delivery') leave()
+  }, [status])
+
+  if (!order || !driver) return null
+  const showInvoice = () => {
+    receipt?.show()
+    leave()
+  }
+  return (
+    <View role="main" style={styles.screen}>
+      <DriverMap driverStatus={driver} isExpanded coveredHeight={cardHeight} />
+      <View
+        pointerEvents="box-none"
+        style={styles.place}
+        onLayout={({ nativeEvent }) => setCardHeight(nativeEvent.layout.height)}
+      >
+        <Card>
+          <CardHeader order={order} branchText={getBranchText(order.branch)} />
+          <TrackingDelivery order={order} statusHistory={data.statusHistory} canTrackDriver isExpanded={false} />
+          <OutlineButton
+            label={t('orderScreen.newDeliveryDesign.showInvoice')}
+            onPress={showInvoice}
+            style={styles.invoice}
+          />
+        </Card>
+      </View>
+    </View>
+  )
+}
+
+const useMapStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1 },
+  place: { position: 'absolute', bottom: 0, start: 0, end: 0, paddingHorizontal: 12, paddingBottom: 30 },
+  invoice: { margin: 16, marginTop: 0, borderWidth: 2, borderColor: palette.receiptYellow },
+}))

@@ -1,0 +1,52 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import Animated, { Easing, FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { Text } from '../../../components/Text'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { FADE } from '../../../theme/motion'
+import { text } from '../../../theme/text'
+import type { HistoryStep } from '../../../types/orders'
+import { formatTimestamp } from '../../../utils/dayjs'
+
+/** What has just happened to the order, and below it what happens now. */
+export function LatestStatuses({ statusHistory }: { statusHistory: HistoryStep[] }) {
+  const styles = useStatusStyles()
+  const latest = statusHistory.slice(-2)
+  return (
+    <View aria-live="polite" style={styles.list}>
+      {latest.map(({ timestamp, statusDescription }, place) => {
+        const isNow = place === latest.length - 1
+        return (
+          <Animated.View key={`${timestamp} ${statusDescription}`} entering={FadeIn.duration(FADE)}>
+            <Text style={[styles.text, isNow && styles.now]}>
+              <Text style={styles.time}>{formatTimestamp(timestamp, 'h:mm A')}</Text>
+              {`    ${statusDescription}`}
+            </Text>
+            {isNow && <GrowingLine />}
+          </Animated.View>
+        )
+      })}
+    </View>
+  )
+}
+
+function GrowingLine() {
+  const styles = useStatusStyles()
+  const share = useSharedValue(0)
+  useEffect(() => share.set(withTiming(1, { duration: 1000, easing: Easing.exp })), [share])
+  const width = useAnimatedStyle(() => ({ width: `${share.get() * 100}%` }))
+  return (
+    <View style={styles.track}>
+      <Animated.View style={[styles.line, width]} />
+    </View>
+  )
+}
+
+const useStatusStyles = createPaletteStyles(palette => ({
+  list: { paddingVertical: 5, paddingHorizontal: 10 },
+  text: { ...text.caption, paddingVertical: 6, color: palette.secondaryText },
+  now: { ...text.bold, color: palette.deepRed },
+  time: text.bold,
+  track: { height: 2, overflow: 'hidden', backgroundColor: palette.lightGray },
+  line: { height: 2, backgroundColor: palette.tarvenBrightRed },
+}))

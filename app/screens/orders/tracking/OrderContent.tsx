@@ -1,0 +1,91 @@
+import { useEffect, useReducer } from 'react'
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCancelWindow } from '../../../hooks/useCancelWindow'
+import { PaymentProcessingIcon } from '../../../icons/orders'
+import { onAppStateChange } from '../../../platform/appState'
+import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
+import { text as textRoles } from '../../../theme/text'
+import type { PlacedOrder } from '../../../types/orders'
+import { getCancelTimerText } from '../../../utils/cancelTimerText'
+import { getRemainingCancellationTime } from '../../../utils/orders'
+import { CancelAndEditOrder } from './CancelAndEditOrder'
+import { OrderAgain } from './OrderAgain'
+import type { OrderProps } from './orderProps'
+
+type Props = Pick<OrderProps, 'title' | 'text' | 'Icon' | 'canCancel' | 'canOrderAgain'> & {
+  order: PlacedOrder
+  refetch?: () => void
+}
+
+/** The state of an order that isn't on its way, in words. For a short while it can still be changed. */
+export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgain, refetch }: Props) {
+  const { t } = useTranslateText()
+  const styles = useContentStyles()
+  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const [, draw] = useReducer((count: number) => count + 1, 0)
+  // The clock goes on while the app is left.
+  useEffect(() => onAppStateChange(state => state === 'active' && draw()), [])
+
+  const remaining = getRemainingCancellationTime(order.createdAt, cancelWindow)
+  if (canCancel && remaining > 0) {
+    const isVerifying = order.status === 'Processing'
+    return (
+      <View testID="cancelWindow" style={styles.content}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {t(isVerifying ? 'orderDetail.heading.cancelWindow' : 'orderScreen.orderStatus.processing')}
+        </Text>
+        <View style={styles.row}>
+          <PaymentProcessingIcon />
+          <TimeLeft createdAt={order.createdAt} />
+        </View>
+        <CancelAndEditOrder
+          order={order}
+          remaining={remaining}
+          cancelWindow={cancelWindow}
+          onEnd={() => {
+            draw()
+            refetch?.()
+          }}
+        />
+      </View>
+    )
+  }
+  return (
+    <View testID="orderContent" style={styles.content}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.row}>
+        {Icon && <Icon />}
+        <Text style={styles.text}>{text}</Text>
+      </View>
+      {canOrderAgain && <OrderAgain order={order} />}
+    </View>
+  )
+}
+
+/** Apart, since it is drawn each second. */
+function TimeLeft({ createdAt }: Pick<PlacedOrder, 'createdAt'>) {
+  const { t, locale } = useTranslateText()
+  const styles = useContentStyles()
+  const seconds = Math.max(0, useCancelWindow(createdAt))
+  return (
+    <Text style={styles.text}>
+      {t('orderScreen.newPickupDesign.twoMinsText.youHave')}
+      <Text style={styles.countdown}>{getCancelTimerText(seconds, t, locale)}</Text>
+      {t('orderScreen.newPickupDesign.twoMinsText.makeChanges')}
+    </Text>
+  )
+}
+
+const useContentStyles = createPaletteStyles(palette => ({
+  content: { gap: 16, padding: 16 },
+  title: { ...textRoles.headline, color: palette.maroon },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { ...textRoles.body, flex: 1, color: palette.maroon },
+  countdown: { ...textRoles.body, ...textRoles.bold },
+}))

@@ -1,0 +1,58 @@
+import { useEffect } from 'react'
+import { View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { DriverContact } from '../../../components/orders/DriverContact'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { BagIcon, CurbsideDeliveryIcon } from '../../../icons/trackingSteps'
+import { getCurbsideTeamMemberInfo as getTeamMember } from '../../../selectors/cars'
+import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
+import { getCurbsideTeamMemberInfo } from '../../../state/cars'
+import { getCurbsideEstimatedWaitingTime } from '../../../utils/pickupTickets'
+import { ArrivalContent } from './ArrivalContent'
+import { OrderAgain } from './OrderAgain'
+import type { TrackingProps } from './StatusTrackingRouter'
+import { TrackingHead, useTimeLabel, useTrackingStyles } from './TrackingHead'
+import { TrackingSteps } from './TrackingSteps'
+
+/** The order is carried to the customer's car, by somebody who can be reached. */
+export function TrackingCurbside(props: TrackingProps) {
+  const { order, refetch, isPickupReady = false, isArrivalButtonVisible, canTrackCurbsideRunner } = props
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const styles = useTrackingStyles()
+  const { pickupTimeText, ...time } = getCurbsideEstimatedWaitingTime(
+    order,
+    useSelector(getConfiguredCancellationWindowSeconds),
+  )
+  const runner = useSelector(getTeamMember)
+  const name = [runner?.firstName, runner?.lastName].filter(Boolean).join(' ')
+
+  const isOnTheWay = order.curbside?.status === 'out_for_delivery'
+  useEffect(() => {
+    if (isOnTheWay) dispatch(getCurbsideTeamMemberInfo(order.id))
+  }, [dispatch, isOnTheWay, order.id])
+
+  return (
+    <View testID="tracking-curbside" style={styles.view}>
+      <TrackingHead
+        order={order}
+        label={useTimeLabel(order, t('orderScreen.pickupCustomerArrivalFlow.servingIn'))}
+        time={<Text style={[styles.window, canTrackCurbsideRunner && styles.ready]}>{pickupTimeText}</Text>}
+      />
+      <TrackingSteps {...props} Icon={canTrackCurbsideRunner ? CurbsideDeliveryIcon : BagIcon} />
+      {isArrivalButtonVisible && (
+        <ArrivalContent {...time} orderID={order.id} isGreen={isPickupReady} onAnimationEnd={refetch} />
+      )}
+      {canTrackCurbsideRunner && (!!name || !!runner?.telephone) && (
+        <DriverContact
+          name={name}
+          detail={t('orderScreen.curbsidePickup.teamMember')}
+          phoneNumber={runner?.telephone}
+          orderId={order.id}
+        />
+      )}
+      {props.isOrderComplete && <OrderAgain order={order} />}
+    </View>
+  )
+}

@@ -1,0 +1,39 @@
+import type { RootState } from '../state/rootReducer'
+import type { PlacedOrderItem } from '../types/orders'
+import { getSelectedServerComboChoices } from '../utils/comboSections'
+import { getSelectedServerOptions } from '../utils/itemOptions'
+import { getProductByIdOrVariationId, isVariation } from './catalogue'
+import { getProductOptions } from './itemOptions'
+import { getProductAvailabileInMenu } from './menus'
+import { isMenusPerBranchSupported } from './orderFlow'
+import { getIsProductsNotInBranchMenu, getUnavailableProductsById } from './schedules'
+
+/** Some orders name their products by texts. */
+const getOrderedId = ({ productId }: PlacedOrderItem) => Number(productId)
+
+/** The line that the item makes today; nothing when the menu lacks its product. */
+export function createLineAnew(state: RootState, orderItem: PlacedOrderItem) {
+  const orderedId = getOrderedId(orderItem)
+  const item = getProductByIdOrVariationId(state, orderedId)
+  const { comboChoices = [], product, quantity } = orderItem
+  const selectedComboProducts = getSelectedServerComboChoices(comboChoices, product?.sections)
+  const isComplete = comboChoices.length === 0 || selectedComboProducts.length > 0
+  if (!item || !isComplete || !getProductAvailabileInMenu(state, item.id)) return undefined
+  return {
+    item,
+    quantity,
+    variationId: isVariation(state, orderedId) ? orderedId : undefined,
+    selectedOptions: getSelectedServerOptions(getProductOptions(state, orderedId), orderItem),
+    selectedComboProducts,
+  }
+}
+
+/** What the basket would take of an order now. Without any items it can't be ordered again. */
+export function getReorder(state: RootState, ordered: PlacedOrderItem[]) {
+  const orderedIds = ordered.map(getOrderedId)
+  const isOffMenu = isMenusPerBranchSupported(state) && getIsProductsNotInBranchMenu(state, orderedIds)
+  const unavailable = getUnavailableProductsById(state, orderedIds)
+  const kept = ordered.filter(item => !unavailable.includes(getOrderedId(item)))
+  const isAnySold = !isOffMenu && kept.some(item => createLineAnew(state, item))
+  return { isOffMenu, items: isAnySold ? kept : [] }
+}
