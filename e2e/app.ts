@@ -1,7 +1,7 @@
 import { test as base } from '@playwright/test'
 import { randomUUID } from 'node:crypto'
 
-type App = {
+export type App = {
   /** Opens the app in a world of its own, at the practice server that the page comes from. */
   open: (path?: string) => Promise<void>
   /** A control of the practice server for that world: `app.control('PATCH /settings', { deliveryFee: 0 })`. */

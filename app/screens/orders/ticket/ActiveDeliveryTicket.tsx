@@ -3,6 +3,7 @@ import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { isOrderUnpaid } from '../../../utils/orders'
 import { ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
 import { CancelOrder } from './CancelOrder'
 import { DeliveryStatus } from './DeliveryStatus'
@@ -16,7 +17,9 @@ type Props = { order: FollowedOrder; isMapOpen: boolean; setIsMapOpen: (isOpen: 
 export function ActiveDeliveryTicket({ order, isMapOpen, setIsMapOpen }: Props) {
   const { t } = useTranslateText()
   const styles = useDeliveryStyles()
-  const title = ORDER_STATUS_DESCRIPTIONS[order.status]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
+  // Unpaid is unpaid, whoever gave up.
+  const state = ORDER_STATUS_DESCRIPTIONS[isOrderUnpaid(order) ? 'Payment Failed' : order.status]
+  const title = state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
   return (
     <View style={styles.page}>
       <TicketFrame title={t(title)} end={<FavoriteHeart order={order} favoriteName="" />} isFilled={isMapOpen}>

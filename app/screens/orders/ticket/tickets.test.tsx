@@ -59,7 +59,12 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   ['refused in the lane', driveThru('failed'), 'Order failed', false],
   ['on its way', delivery('out_for_delivery'), 'Out for delivery', false],
   ['refunded delivery', { ...delivery('pending'), status: 'Payment Refunded' }, 'ORDER CANCELED', false],
-  ['unpaid delivery', { ...delivery('pending'), status: 'Expired' }, 'There has been a problem \ndelivering', false],
+  [
+    'unpaid delivery',
+    { ...delivery('pending'), status: 'Expired' },
+    'There has been a problem \nverifying your payment',
+    false,
+  ],
   ['delivered', delivery('delivered'), 'Delivered!', false],
 ])('%s: says so, and has a PIN only when something can be had for it', (_, fields, title, hasPin) => {
   open(fields)

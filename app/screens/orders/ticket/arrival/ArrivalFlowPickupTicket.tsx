@@ -15,7 +15,7 @@ import { errorsSelector } from '../../../../selectors/errors'
 import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
 import { isAnswerLost } from '../../../../utils/failures'
 import { screenWidth } from '../../../../utils/layoutSizes'
-import { getRemainingCancellationTime } from '../../../../utils/orders'
+import { getRemainingCancellationTime, isOrderUnpaid } from '../../../../utils/orders'
 import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
 import { FavoriteHeart } from '../FavoriteHeart'
 import type { PickupTicketProps } from '../PickupTicket'
@@ -46,7 +46,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
     if (state.isBroughtOut) dispatch(getCurbsideTeamMemberInfo(order.id))
   }, [dispatch, state.isBroughtOut, order.id])
 
-  const hasEducation = state.isPending && !isPastOrder
+  const hasEducation = state.isPending && !isPastOrder && !isOrderUnpaid(order)
   const [isEducationOpen, setIsEducationOpen] = useState(false)
   const [isExplained, setIsExplained] = useState(false)
   useFirstEducation(hasEducation, () => setIsEducationOpen(true))
