@@ -1,0 +1,120 @@
+import { AxeBuilder } from '@axe-core/playwright'
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const burger = [{ productId: 101, quantity: 1 }]
+
+type Control = (call: string, body?: object) => Promise<unknown>
+
+/** Places an order of Sara's and opens it. */
+async function openOrder(page: Page, control: Control, order: object) {
+  const { id } = (await control('POST /orders', { customerId: 501, items: burger, ...order })) as { id: number }
+  await page.evaluate(orderId => tarven.navigate('OrderDetails', { id: orderId }), id)
+  return id
+}
+
+/** The requests that change an order, from now on. */
+function listenForDeletes(page: Page) {
+  const deletes: string[] = []
+  page.on('request', request => {
+    if (request.method() === 'DELETE') deletes.push(request.url())
+  })
+  return deletes
+}
+
+async function checkAccessibility(page: Page) {
+  const { violations } = await new AxeBuilder({ page }).disableRules('page-has-heading-one').analyze()
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
+}
+
+test.beforeEach(async ({ page, app }) => {
+  await app.open()
+  await app.signIn(501)
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+})
+
+test('an order is taken back once, however often that is confirmed, or goes back into the basket', async ({
+  page,
+  app,
+}) => {
+  const deletes = listenForDeletes(page)
+  await openOrder(page, app.control, { deliveryMethod: 'pickup' })
+  await expect(page.getByText('You have 2 mins left')).toBeVisible()
+  await checkAccessibility(page)
+  await page.getByRole('button', { name: 'Cancel order' }).click()
+  await page.getByRole('button', { name: 'Confirm cancel order' }).dblclick()
+  await expect(page.getByText('Order - Cancelled')).toBeVisible()
+  expect(deletes).toHaveLength(1)
+
+  await openOrder(page, app.control, { deliveryMethod: 'pickup' })
+  await page.getByRole('button', { name: 'Edit order' }).last().click()
+  await page.getByRole('button', { name: 'Confirm Edit' }).dblclick()
+  await expect(page.getByRole('button', { name: 'Edit order' })).toHaveCount(0)
+  await expect
+    .poll(() => page.evaluate(() => (tarven.store.getState() as { lineItems: { productId: number }[] }).lineItems))
+    .toMatchObject([{ productId: 101 }])
+  expect(deletes).toHaveLength(2)
+})
+
+test('an order whose dishes are sold no more stays an order', async ({ page, app }) => {
+  const deletes = listenForDeletes(page)
+  await openOrder(page, app.control, { deliveryMethod: 'pickup', items: [{ productId: 138, quantity: 1 }] })
+  await page.getByRole('button', { name: 'Edit order' }).click()
+  await page.getByRole('button', { name: 'Confirm Edit' }).click()
+  await expect(page.getByText("Can't add order to basket")).toBeVisible()
+  expect(deletes).toEqual([])
+})
+
+test('the PIN stays at the counter without a signal, and the customer is announced', async ({ page, app }) => {
+  test.slow()
+  const id = await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'collecting' })
+  const pin = page.getByRole('img', { name: '0 4 8 3' })
+  await expect(pin).toBeVisible()
+  await expect(page.getByText('The kitchen is preparing your order')).toBeVisible()
+
+  await page.route(`**/orders/${id}`, route => route.abort())
+  await app.control(`POST /orders/${id}/advance`, { to: 'prepared' })
+  await expect(page.getByText('Error fetching order details')).toBeVisible({ timeout: 15_000 })
+  await expect(pin).toBeVisible()
+
+  await page.unroute(`**/orders/${id}`)
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByRole('main').getByText('Ready to pick up')).toBeVisible()
+  await checkAccessibility(page)
+  await page.getByRole('button', { name: 'I have arrived' }).click()
+  await expect(page.getByRole('button', { name: 'I have arrived' })).toHaveCount(0)
+})
+
+test("the driver's map opens once by itself and closes at the door", async ({ page, app }) => {
+  test.slow()
+  const id = await openOrder(page, app.control, { deliveryMethod: 'home_delivery', ageSeconds: 300, to: 'collecting' })
+  await expect(page.getByText('The kitchen is preparing your order')).toBeVisible()
+  await app.control(`POST /orders/${id}/advance`, { to: 'out_for_delivery' })
+  const invoice = page.getByRole('button', { name: 'Show invoice' }).filter({ hasText: 'Show invoice' })
+  const openMap = page.getByRole('button', { name: 'Map', exact: true })
+  await expect(invoice).toBeVisible()
+  await checkAccessibility(page)
+  await page.getByTestId('back-button').last().click()
+  await expect(invoice).toHaveCount(0)
+
+  // What is lost and found again is no news.
+  await page.route(`**/orders/${id}`, route => route.abort())
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await expect(page.getByText('Error fetching order details')).toBeVisible({ timeout: 15_000 })
+  await page.unroute(`**/orders/${id}`)
+  await page.getByRole('button', { name: 'Retry' }).click()
+  await expect(page.getByText('Error fetching order details')).toHaveCount(0)
+  await expect(invoice).toHaveCount(0)
+
+  await openMap.click()
+  await invoice.click()
+  await expect(page.getByText('Thank you for ordering')).toBeVisible()
+  await page.getByRole('button', { name: 'Show invoice' }).click()
+
+  await openMap.click()
+  await expect(invoice).toBeVisible()
+  await app.control(`POST /orders/${id}/advance`, { to: 'delivered' })
+  await expect(invoice).toHaveCount(0)
+  await page.getByRole('button', { name: 'Good', exact: true }).click()
+  await expect(page.getByRole('button', { name: 'Good', exact: true })).toHaveCount(0)
+})
