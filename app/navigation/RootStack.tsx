@@ -20,6 +20,7 @@ type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<
 
 /** Every screen but the first, one line each. Its code comes when it is opened. */
 const files: { [Name in LateRoute]?: Ask<Name> } = {
+  OrderHistoryDetails: () => import('../screens/orders/history/OrderHistoryDetails').then(f => f.OrderHistoryDetails),
   BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
   PostRating: () => import('../screens/orders/history/PostRating').then(file => file.PostRating),
   OrderHistory: () => import('../screens/orders/history/OrderHistory').then(file => file.OrderHistory),

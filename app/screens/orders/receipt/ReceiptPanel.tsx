@@ -111,7 +111,11 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
         countryCode={order.countryCode}
       />
       <OrderTotal order={order} />
-      {showDot && <PunchDot />}
+      {showDot && (
+        <View style={styles.dotRow}>
+          <PunchDot />
+        </View>
+      )}
       <Text style={styles.centred}>
         {t('orderScreen.thankYou', { taxPercent: getLocalisedNumber(order.taxPercent, locale) })}
       </Text>
@@ -139,6 +143,7 @@ const useReceiptStyles = createPaletteStyles(palette => ({
   fact: { flex: 3 },
   time: { flex: 1, alignItems: 'flex-end' },
   itemsHead: { ...text.name, color: palette.maroon },
+  dotRow: { minHeight: 22 },
   dot: {
     position: 'absolute',
     start: 0,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
@@ -11,10 +12,23 @@ import { FavoriteHeart } from './FavoriteHeart'
 import type { FollowedOrder } from './followedOrder'
 import { TicketFrame, TopInset } from './TicketFrame'
 
-type Props = { order: FollowedOrder; isMapOpen: boolean; setIsMapOpen: (isOpen: boolean) => void }
+type Props = {
+  order: FollowedOrder
+  isMapOpen: boolean
+  setIsMapOpen: (isOpen: boolean) => void
+  onClose?: () => void
+  /** Below the state, in place of the way to cancel. */
+  foot?: ReactNode
+}
 
 /** The way of an order to the door. Its map grows over the whole page. */
-export function ActiveDeliveryTicket({ order, isMapOpen, setIsMapOpen }: Props) {
+export function ActiveDeliveryTicket({
+  order,
+  isMapOpen,
+  setIsMapOpen,
+  onClose,
+  foot = <CancelOrder order={order} />,
+}: Props) {
   const { t } = useTranslateText()
   const styles = useDeliveryStyles()
   // Unpaid is unpaid, whoever gave up.
@@ -22,11 +36,16 @@ export function ActiveDeliveryTicket({ order, isMapOpen, setIsMapOpen }: Props) 
   const title = state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
   return (
     <View style={styles.page}>
-      <TicketFrame title={t(title)} end={<FavoriteHeart order={order} favoriteName="" />} isFilled={isMapOpen}>
+      <TicketFrame
+        title={t(title)}
+        end={<FavoriteHeart order={order} favoriteName="" />}
+        isFilled={isMapOpen}
+        onClose={onClose}
+      >
         {!isMapOpen && <OrderNumber pickupCode={order.tarvenIdentifier} />}
         <View style={isMapOpen ? styles.page : styles.block}>
           <DeliveryStatus order={order} isMapOpen={isMapOpen} openMap={() => setIsMapOpen(true)} />
-          {!isMapOpen && <CancelOrder order={order} />}
+          {!isMapOpen && foot}
         </View>
       </TicketFrame>
       {isMapOpen && (

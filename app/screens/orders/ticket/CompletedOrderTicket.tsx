@@ -1,17 +1,29 @@
 import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
+import { RatingDetails } from '../../../components/orders/RatingDetails'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
-import type { PlacedOrder } from '../../../types/orders'
+import { navigate } from '../../../platform/navigation'
+import { orderRatingThumbsClicked } from '../../../state/analytics'
+import { handleAddOrderRatingAsync } from '../../../state/ratings'
+import type { OrderRating, PlacedOrder } from '../../../types/orders'
 import { useStatusStyles } from './PickupStatus'
-import { TicketFrame } from './TicketFrame'
+import { closeTicket, TicketFrame } from './TicketFrame'
 
-/** The customer has the food. */
+/** The customer has the food: how was it? */
 export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
   const { t } = useTranslateText()
+  const dispatch = useDispatch()
   const styles = useStatusStyles()
   const isDelivery = order.deliveryMethod === 'home_delivery'
+  const rate = (rating: OrderRating) => {
+    dispatch(orderRatingThumbsClicked(order.id))
+    dispatch(handleAddOrderRatingAsync(order.id, rating))
+    closeTicket()
+    navigate('PostRating', { orderId: order.id, rating })
+  }
   return (
     <TicketFrame title={<OrderNumber pickupCode={order.tarvenIdentifier} />}>
       <View style={styles.block}>
@@ -22,6 +34,8 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
           {t(isDelivery ? 'orderScreen.orderStatus.delivered' : 'orderScreen.pickupStatus.completed')}!
         </Text>
       </View>
+      {/* A review is given once. */}
+      {order.reviewSubmitted !== true && <RatingDetails onPress={rate} />}
     </TicketFrame>
   )
 }

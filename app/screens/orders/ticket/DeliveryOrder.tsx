@@ -1,5 +1,6 @@
-import { useState, type ComponentProps } from 'react'
+import { useState, type ComponentProps, type ComponentType } from 'react'
 import { View } from 'react-native'
+import type { ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { ActiveDeliveryTicket } from './ActiveDeliveryTicket'
 import { CancelledTicket } from './CancelledTicket'
@@ -8,16 +9,23 @@ import { DriverInfo } from './DriverInfo'
 import { getDriverOnTheWay, type FollowedOrder } from './followedOrder'
 import { OrderDetail } from './OrderDetail'
 
+type Props = {
+  order: FollowedOrder
+  /** Which ticket its state calls for. */
+  Router?: ComponentType<ComponentProps<typeof ActiveDeliveryTicket>>
+  lineItems?: ReceiptLine[]
+}
+
 /** An order that is brought to the door, with its receipt or, while the map is open, its driver. */
-export function DeliveryOrder({ order }: { order: FollowedOrder }) {
+export function DeliveryOrder({ order, Router = DeliveryRouter, lineItems }: Props) {
   const [isOpened, setIsOpened] = useState(false)
   // The map closes by itself when the way ends.
   const isMapOpen = isOpened && !!getDriverOnTheWay(order)
   if (isOpened && !isMapOpen) setIsOpened(false)
   return (
     <View style={{ flex: 1 }}>
-      <DeliveryRouter order={order} isMapOpen={isMapOpen} setIsMapOpen={setIsOpened} />
-      {isMapOpen ? <DriverInfo order={order} /> : <OrderDetail order={order} />}
+      <Router order={order} isMapOpen={isMapOpen} setIsMapOpen={setIsOpened} />
+      {isMapOpen ? <DriverInfo order={order} /> : <OrderDetail order={order} lineItems={lineItems} />}
     </View>
   )
 }

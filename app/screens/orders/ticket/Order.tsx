@@ -1,30 +1,22 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useSelector } from 'react-redux'
-import { useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
 import { GradientView } from '../../../components/GradientView'
 import { RetryOrderFetch } from '../../../components/orders/RetryOrderFetch'
 import { Spinner } from '../../../components/Spinner'
 import { DefaultStatusBar, RedStatusBar } from '../../../components/StatusBars'
-import { usePollDriverStatus } from '../../../hooks/usePollDriverStatus'
 import { useRedStatusBarToggler } from '../../../hooks/useRedStatusBarToggler'
-import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
-import { ordersByIdSelector } from '../../../selectors/orders'
 import type { RootRoutes } from '../../../types/routes'
+import { OrderSharing } from '../sharing/OrderSharing'
 import { DeliveryOrder } from './DeliveryOrder'
 import { PickupOrder } from './PickupOrder'
 import { getPickupFlow } from './pickupFlow'
 import { TopInset } from './TicketFrame'
+import { useFollowedOrder } from './useFollowedOrder'
 
 /** Follows one order from its payment to the customer's hands. */
 export function Order({ navigation, route }: StackScreenProps<RootRoutes, 'Order'>) {
   const { id } = route.params
   const isShown = useRedStatusBarToggler(navigation)
-  const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id)
-  const listed = useSelector(ordersByIdSelector)[id]
-  // At a counter without a signal, what the list knows of the order is better than no PIN.
-  const known = data ? data.statusHistory && data.order : isError ? listed : undefined
-  const order = useOrderWithDriverStatus(known)
-  usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
+  const { order, isError, isPending, isFetching, refetch } = useFollowedOrder(id, isShown)
 
   const flow = order && getPickupFlow(order)
   const retry = isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />
@@ -39,7 +31,7 @@ export function Order({ navigation, route }: StackScreenProps<RootRoutes, 'Order
     <GradientView styles={screen}>
       {isShown ? <RedStatusBar /> : <DefaultStatusBar />}
       {retry && <TopInset>{retry}</TopInset>}
-      {flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}
+      <OrderSharing>{flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}</OrderSharing>
     </GradientView>
   )
 }

@@ -3,19 +3,25 @@ import { StyleSheet } from 'react-native'
 import Animated, { SlideInDown } from 'react-native-reanimated'
 import type { PullUpPanelControls } from '../../../components/orders/PullUpPanel'
 import { MOVE } from '../../../theme/motion'
-import type { PlacedOrder } from '../../../types/orders'
+import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled } from '../../../utils/orders'
 import { ReceiptPanel } from '../receipt/ReceiptPanel'
 import { InstructionsPanel } from './InstructionsPanel'
 import { RECEIPT_REST } from './TicketFrame'
 
-type Props = { order: PlacedOrder; instructions?: Ref<PullUpPanelControls>; restShare?: number }
+type Props = {
+  order: PlacedOrder
+  instructions?: Ref<PullUpPanelControls>
+  restShare?: number
+  /** Of an archived order, which brings its dishes with it. */
+  lineItems?: ReceiptLine[]
+}
 
 /** What lies over the lower edge of a ticket: the receipt, and how to drive through. */
-export function OrderDetail({ order, instructions, restShare = RECEIPT_REST }: Props) {
+export function OrderDetail({ order, instructions, restShare = RECEIPT_REST, lineItems }: Props) {
   return (
     <Animated.View entering={SlideInDown.duration(MOVE)} style={StyleSheet.absoluteFill} pointerEvents="box-none">
-      <ReceiptPanel order={order} isCancelled={isOrderCancelled(order)} restShare={restShare} />
+      <ReceiptPanel order={order} lineItems={lineItems} isCancelled={isOrderCancelled(order)} restShare={restShare} />
       {order.deliveryMethod === 'online_drive_thru' && <InstructionsPanel ref={instructions} />}
     </Animated.View>
   )

@@ -15,7 +15,7 @@ import { text } from '../../../theme/text'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { getButtonOpacity, getPickupTicketOptions } from '../../../utils/pickupTickets'
 import { getMapUrl } from '../../../utils/webLinks'
-import { useShareOrder } from './useShareOrder'
+import { useShareOrder } from '../sharing/OrderSharing'
 
 /** Shows the way to the branch in the phone's own maps. */
 export function useDirections({ branch }: Pick<PlacedOrder, 'branch'>) {
@@ -32,7 +32,7 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useInformationStyles()
   const showDirections = useDirections(order)
-  const shareOrder = useShareOrder(order)
+  const shareOrder = useShareOrder(order, 'classic')
   // One and the same answer for code, directions and sharing.
   const { viewQRCodeDisabled: isDisabled, ...ticket } = getPickupTicketOptions(order, isPastOrder, t, locale, flow)
   const look = getButtonOpacity(isDisabled)

@@ -8,6 +8,7 @@ import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { getPickupStatusText } from '../../../utils/pickupStatusTexts'
 import { getPickupTicketOptions } from '../../../utils/pickupTickets'
+import { useTrackEptOptimization } from '../sharing/useTrackEptOptimization'
 import { ArrivalFlowPickupTicket } from './arrival/ArrivalFlowPickupTicket'
 import { CancelledTicket } from './CancelledTicket'
 import { CompletedOrderTicket } from './CompletedOrderTicket'
@@ -47,6 +48,7 @@ function PickupRouter(ticket: PickupTicketProps) {
 /** At most branches the customer says "I have arrived"; the drive-through and older branches have the classic ticket. */
 export function PickupFlowRouter(ticket: PickupTicketProps) {
   const { order, flow } = ticket
+  useTrackEptOptimization(order)
   const isArrivalFlowOn =
     useSelector(isPickupCustomerArrivalFlowEnabled) && order.branch?.supportsPickupCustomerArrivalFlow
   const hasArrivalFlow = flow === 'pickup' ? isArrivalFlowOn : flow !== 'online_drive_thru'

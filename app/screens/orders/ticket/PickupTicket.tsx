@@ -14,7 +14,7 @@ import { FavoriteHeart } from './FavoriteHeart'
 import { PickupInformation } from './PickupInformation'
 import { PickupStatus } from './PickupStatus'
 import { TicketFrame } from './TicketFrame'
-import { useShareOrder } from './useShareOrder'
+import { useShareOrder } from '../sharing/OrderSharing'
 
 export type PickupTicketProps = {
   order: PlacedOrder
@@ -29,7 +29,7 @@ export type PickupTicketProps = {
 /** What the customer shows at the counter or at the lane's terminal. */
 export function PickupTicket({ order, flow, isPastOrder = false, onClose, showInstructions }: PickupTicketProps) {
   const { t } = useTranslateText()
-  const shareOrder = useShareOrder(order)
+  const shareOrder = useShareOrder(order, 'classic')
   const favoriteName = useSelector(getNextFavoriteName)
   const state = getPickupOrderDescription(order)
   const isDriveThru = flow === 'online_drive_thru'

@@ -19,7 +19,7 @@ import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../.
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
 import { getRemainingCancellationTime } from '../../../../utils/orders'
-import { useShareOrder } from '../useShareOrder'
+import { useShareOrder } from '../../sharing/OrderSharing'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
 /** "I have arrived" has the branch pack the order; somebody else may come for it, too. */

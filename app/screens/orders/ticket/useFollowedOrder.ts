@@ -1,0 +1,16 @@
+import { useSelector } from 'react-redux'
+import { useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
+import { usePollDriverStatus } from '../../../hooks/usePollDriverStatus'
+import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
+import { ordersByIdSelector } from '../../../selectors/orders'
+
+/** An order as it is now, and its driver, who is asked for while the screen is in sight. */
+export function useFollowedOrder(id: number, isShown: boolean) {
+  const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id)
+  const listed = useSelector(ordersByIdSelector)[id]
+  // At a counter without a signal, what the list knows of the order is better than no PIN.
+  const known = data ? data.statusHistory && data.order : isError ? listed : undefined
+  const order = useOrderWithDriverStatus(known)
+  usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
+  return { order, isError, isPending, isFetching, refetch }
+}
