@@ -201,7 +201,7 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
     { what: `One more piece in a basket of ${LINES} lines: tiles drawn anew`, figure: piece.tiles, budget: 0 },
     { what: `An action that no slice handles: components drawn anew`, figure: nothing.renders, budget: 0 },
     { what: `A changed line, ${PRODUCTS} products: calls of one function`, figure: piece.calls, budget: PRODUCTS - 1 },
-    { what: `One of ${OPTIONS} options chosen: components drawn anew`, figure: choice.renders, budget: 100 },
+    { what: `One of ${OPTIONS} options chosen: components drawn anew`, figure: choice.renders, budget: 60 },
     {
       what: `Scrolling ${PRODUCTS} tiles: the longest frame`,
       figure: longestFrame,

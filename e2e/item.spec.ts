@@ -15,7 +15,8 @@ async function checkAccessibility(page: Page) {
 test('a burger with cheese goes into the basket once, whatever the finger does', async ({ page, app }) => {
   await app.open()
   await page.getByRole('button', { name: 'Skip for now' }).click()
-  await page.getByRole('button', { name: 'Classic Burger' }).click()
+  // The second tap would fall on the page that comes.
+  await page.getByRole('button', { name: 'Classic Burger' }).dblclick({ delay: 20 })
   const add = page.getByRole('button', { name: 'Add to order' })
   await expect(add).toContainText('15.00')
   await page.getByRole('checkbox', { name: 'Extra Cheese' }).click()

@@ -8,6 +8,7 @@ import { loadLater } from '../platform/loadLater'
 import { reset } from '../platform/navigation'
 import { Home } from '../screens/home/Home'
 import { getAllProducts } from '../selectors/catalogue'
+import type { RootState } from '../state/rootReducer'
 import type { RootRoutes, RouteName } from '../types/routes'
 import { LoadAhead } from './LoadAhead'
 import { getRouteOptions } from './routeOptions'
@@ -71,6 +72,8 @@ function loadAhead() {
 const mainRoad: readonly RouteName[] = ['Item', 'Location', 'BasketPreview', 'Auth', 'Payment']
 const ahead = screens.filter(({ name }) => mainRoad.includes(name)).map(({ component }) => component)
 
+const hasCatalogue = (state: RootState) => getAllProducts(state).length > 0
+
 /** Every screen of the app; the first one opens it. */
 export function RootStack() {
   const colors = useColors()
@@ -78,7 +81,7 @@ export function RootStack() {
   // An open group order must be known before the customer does anything.
   useEffect(() => void refetchCartUtil().catch(() => undefined), [])
 
-  const hasProducts = useSelector(getAllProducts).length > 0
+  const hasProducts = useSelector(hasCatalogue)
   useEffect(() => (hasProducts ? loadAhead() : undefined), [hasProducts])
 
   return (

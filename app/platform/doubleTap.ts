@@ -13,19 +13,23 @@ export function noteClosedLayer() {
 export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP
 
 /**
- * For every button that leaves its screen: `onPress={() => leave(goBack)}`. The second tap of a double tap presses
- * nothing on the screen that comes.
+ * For every press that puts another screen in the place of its own: `onPress={() => leave(goBack)}`. The second tap of a
+ * double tap presses nothing there.
  */
 export function leave(press: () => void) {
-  if (isMeantForClosedLayer()) return
   noteClosedLayer()
-  if (Platform.OS === 'web') swallowClicks()
+  if (Platform.OS === 'web') swallowSecondClick(window.event)
   press()
 }
 
+/** As far as a finger strays between two taps, in points. */
+const STRAY = 40
+
 /** A browser tells the second click to whatever lies there by then, before any view can refuse it. */
-function swallowClicks() {
-  const swallow = (event: Event) => {
+function swallowSecondClick(first: Event | undefined) {
+  if (!(first instanceof MouseEvent)) return
+  const swallow = (event: MouseEvent) => {
+    if (Math.hypot(event.clientX - first.clientX, event.clientY - first.clientY) > STRAY) return
     event.stopPropagation()
     event.preventDefault()
   }

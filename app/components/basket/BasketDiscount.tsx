@@ -38,7 +38,7 @@ function Progress({ target, title }: { target: number; title: string }) {
         <Text style={styles.text}>
           {`${t('discount.basketReaches')} `}
           <FormattedMoneyText formattedTotal={formattedTarget} currencySymbolFontSize={12} style={styles.sum} />
-          {t('discount.youWillEnjoy', { item: title })}
+          {` ${t('discount.youWillEnjoy', { item: title })}`}
         </Text>
       )}
       <ProgressBar progress={total / target} />

@@ -1,4 +1,5 @@
 import { memo } from 'react'
+import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { isLineUnavailable } from '../../selectors/basket'
@@ -27,7 +28,9 @@ export const BasketLine = memo(function BasketLine({ line, onPress, onDelete }: 
     discount > 0 ? (
       <>
         <LinePrice amount={total - discount} before={total} />
-        <Tag kind="offer">{t('discount.offer')}</Tag>
+        <View>
+          <Tag kind="offer">{t('discount.offer')}</Tag>
+        </View>
       </>
     ) : (
       <LinePrice amount={total} />

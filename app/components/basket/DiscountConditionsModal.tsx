@@ -25,7 +25,7 @@ export function DiscountConditionsModal({ productId, closeModal }: Props) {
   const title = t('discount.offerConditions')
   return (
     <OrderTypeModal title={title} closeModal={closeModal}>
-      <OrderOptionTitle title={title} closeModal={closeModal} />
+      <OrderOptionTitle isBack title={title} closeModal={closeModal} />
       <View style={styles.content}>
         <View style={styles.conditions}>
           <Text style={styles.text}>

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ComboChoices } from '../../components/orders/ComboChoices'
 import { Options } from '../../components/orders/Options'
@@ -21,7 +22,7 @@ export function PreviewLine({ line }: { line: BasketPreviewLine }) {
   const price = (
     <>
       <LinePrice amount={total + surcharge} before={isChanged ? oldTotal + surcharge : undefined} />
-      {isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}
+      <View>{isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}</View>
     </>
   )
   return (

@@ -1,10 +1,19 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { cartsKey } from '../../api/cachedCarts'
+import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { goBack, navigate } from '../../platform/navigation'
 import { doCreateBasketDone } from '../../state/basket'
-import { cancelCheckout, checkoutWithCard, set3dsData, set3dsWebViewMessage, startCheckout } from '../../state/checkout'
+import {
+  cancelCheckout,
+  checkoutApplePay,
+  checkoutWithCard,
+  set3dsData,
+  set3dsWebViewMessage,
+  setPaymentGatewayInfoDone,
+  startCheckout,
+} from '../../state/checkout'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
 import { doLoginUserDone } from '../../state/session'
@@ -33,6 +42,11 @@ jest.mock('../../api/askServer', () => ({
     mockAsked.push(`${method} ${path}`)
     return mockAnswers[path] ?? mockAnswers[path.split('?')[0]!] ?? []
   },
+}))
+
+jest.mock('../../api/paymentModules', () => ({
+  isApplePayAvailable: async () => true,
+  createApplePaymentRequest: jest.fn(),
 }))
 
 const totals = { itemsSubtotal: 1304, itemsTax: 196, taxPercent: 15, discountedAmount: 0, total: 1500 }
@@ -79,6 +93,29 @@ it('while a payment runs, nothing else can be paid with', async () => {
   await go(() => store.dispatch(startCheckout()))
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
   expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
+})
+
+it('Apple Pay asks for dinars, and nothing else can be paid with until its token is there', async () => {
+  const { store, dispatched, go } = await openPayment([
+    ...before,
+    setCountry('BH'),
+    setPaymentGatewayInfoDone({ card: 'checkoutcom', applePay: 'checkoutcom', isApplePayEnabled: true }),
+  ])
+  let close: (reason: Error) => void = () => undefined
+  jest.mocked(createApplePaymentRequest).mockReturnValue(new Promise((_, reject) => (close = reject)))
+  const button = await screen.findByRole('button', { name: 'Pay with' })
+  fireEvent.press(button)
+  await go(() => fireEvent.press(button))
+  expect(jest.mocked(createApplePaymentRequest).mock.calls).toEqual([
+    [expect.objectContaining({ amount: '1.5', countryCode: 'BH', currencyCode: 'BHD' })],
+  ])
+  expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
+  await go(() => close(new Error('Closed')))
+  expect(dialogs.getCurrent()?.title).toMatch(/^We apologize/)
+  await act(async () => dialogs.answer(dialogs.getCurrent()!.id, 0))
+  expect(screen.getByRole('button', { name: 'Another Card' })).toBeOnTheScreen()
+  expect(dispatched(checkoutApplePay)).toHaveLength(0)
+  expect(store.getState().checkout.checkingOut).toBe(false)
 })
 
 describe('a group order', () => {

@@ -13,12 +13,14 @@ export function PickupTime({ waitingTime }: { waitingTime: number | undefined })
   const estimateCart = useAtomValue(cartResponseAtom)
   const isCreatingCart = useIsMutating({ mutationKey: [QUERY_KEYS.CREATE_CART] }) > 0
   const { data, isError, hasTimedOutOrLoaded } = useFetchCartQueryWithTimeout(estimateCart?.id, isOrqSupported)
+  const isLoading = !hasTimedOutOrLoaded || isCreatingCart
   return (
     <WaitingTime
       waitingTime={waitingTime}
       cartEpt={data?.cartEpt}
-      isError={isError}
-      isLoading={!hasTimedOutOrLoaded || isCreatingCart}
+      // Nobody calculates any more.
+      isError={isOrqSupported && (isError || (!isLoading && !data?.cartEpt))}
+      isLoading={isLoading}
       isOrqSupported={isOrqSupported}
     />
   )

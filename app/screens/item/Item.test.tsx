@@ -45,13 +45,7 @@ const products = [
   }),
 ]
 
-// A tap so soon after the last page has left would be the second one of a double tap.
-const { now } = Date
-let later = 0
-beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => now() + later))
-
 async function open(params: ComponentProps<typeof LocalItem>, ...more: Product[]) {
-  later += 1000
   const app = await openApp({
     before: [
       doSetConfig({
@@ -75,7 +69,6 @@ async function open(params: ComponentProps<typeof LocalItem>, ...more: Product[]
     ...app,
     /** Leaves the page as a swipe does, and opens the next one. */
     next: (shown: ComponentProps<typeof LocalItem>) => {
-      later += 1000
       page.unmount()
       page = show(shown)
     },

@@ -1,0 +1,43 @@
+import { render, screen } from '@testing-library/react-native'
+import { addToBasket } from '../../state/basket'
+import { doSetProducts } from '../../state/catalogue'
+import { doSetFeatureFlags } from '../../state/configuration'
+import { setDiscountsAction } from '../../state/discounts'
+import { setCountry } from '../../state/location'
+import { makeProduct } from '../../testing/catalogue'
+import { createSurroundings } from '../../testing/surroundings'
+import type { Discount } from '../../types/catalogue'
+import { BasketDiscount } from './BasketDiscount'
+import { DiscountConditionsModal } from './DiscountConditionsModal'
+
+function offer(country: 'SA' | 'BH', ...discountQualifiers: Discount['discountQualifiers']) {
+  const wrap = makeProduct({ id: 112, name: 'Wrap', price: 1000, countryCode: country, countryCodes: [country] })
+  const discount = { id: 1, discountableId: '112', discountType: 'percentage', discountValue: 20 } as const
+  return createSurroundings(
+    'en',
+    doSetFeatureFlags({ enableDiscounts: true }),
+    setCountry(country),
+    doSetProducts([wrap]),
+    setDiscountsAction([{ ...discount, discountQualifiers }]),
+    addToBasket({ id: 1, item: wrap, quantity: 1 }),
+  )
+}
+
+test.each<['SA' | 'BH', number, string]>([
+  ['SA', 1001, 'Spend 10.01 ⃁ to get a discounted Wrap'],
+  ['BH', 3000, 'Spend BD 3.000 to get a discounted Wrap'],
+  ['SA', 1000, 'All eligible rewards added'],
+])('in %s the offer from %i on is told', (country, value, sentence) => {
+  render(<BasketDiscount />, offer(country, { qualifierType: 'minimum_basket_value', value }))
+  expect(screen.getByText(/^Spend|^All/)).toHaveTextContent(sentence)
+})
+
+test('an offer without an end says nothing of how often it can be used', () => {
+  const closeModal = jest.fn()
+  render(
+    <DiscountConditionsModal productId={112} closeModal={closeModal} />,
+    offer('SA', { qualifierType: 'minimum_basket_value', value: 3000 }),
+  )
+  expect(screen.getByText(/Eligible/)).toHaveTextContent(/30\.00/)
+  expect(screen.queryByText(/can? be used/)).toBeNull()
+})

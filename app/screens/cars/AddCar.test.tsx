@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { addCarError, handleAddNewCar, setAllCars } from '../../state/cars'
+import { createSurroundings } from '../../testing/surroundings'
+import { AddCar } from './AddCar'
+
+const cars = Array.from({ length: 10 }, (_, id) => ({
+  id,
+  plateNumber: `${id} ABC`,
+  color: '#377DCA',
+  shape: 'SEDAN',
+  saved: true,
+}))
+
+function openForm() {
+  const { store, actions, wrapper } = createSurroundings('en', setAllCars(cars))
+  render(<AddCar />, { wrapper })
+  const press = (role: 'radio' | 'button', name: string) => fireEvent.press(screen.getByRole(role, { name }))
+  return { store, press, sent: () => actions.filter(handleAddNewCar.match).map(({ payload }) => payload.car) }
+}
+
+const getWarning = () => screen.queryByRole('alert')?.props['children'] as unknown
+
+it('says what is missing, and that the list is full only where the car would be kept', () => {
+  const { press, sent } = openForm()
+  press('button', 'Continue')
+  expect(getWarning()).toBe('* Please select a car shape')
+  press('radio', 'SUV')
+  press('radio', 'BLACK')
+  expect(getWarning()).toBe('* Please enter a car plate number')
+  fireEvent.changeText(screen.getByLabelText('CAR PLATE NUMBER'), '77 XYZ')
+
+  fireEvent(screen.getByRole('switch'), 'valueChange', true)
+  press('button', 'Continue')
+  expect(getWarning()).toBe('* You reached to the maximum number of saved cars')
+  fireEvent(screen.getByRole('switch'), 'valueChange', false)
+  press('button', 'Continue')
+  expect(sent()).toEqual([{ plateNumber: '77 XYZ', color: '#313131', shape: 1, saved: false }])
+})
+
+it('who looks for more colours has chosen none', () => {
+  const { press } = openForm()
+  press('radio', 'SUV')
+  press('radio', 'BLACK')
+  press('button', 'MORE')
+  press('button', 'Continue')
+  expect(getWarning()).toBe('* Please select a car color')
+})
+
+it('tells each refusal of the server as it comes, for a moment', () => {
+  jest.useFakeTimers()
+  const { store } = openForm()
+  for (const reason of ['The plate is taken', 'Something went wrong']) {
+    act(() => void store.dispatch(addCarError(reason)))
+    expect(getWarning()).toBe(reason)
+  }
+  act(() => jest.advanceTimersByTime(4000))
+  expect(getWarning()).toBeUndefined()
+  jest.useRealTimers()
+})

@@ -1,0 +1,86 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator } from '@react-navigation/stack'
+import { QueryClientProvider } from '@tanstack/react-query'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { HttpFailure } from '../../api/http'
+import { queryClient } from '../../api/queryClient'
+import { dialogs } from '../../platform/dialogs'
+import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
+import { setPaymentGatewayInfoDone } from '../../state/checkout'
+import { addPaymentMethod } from '../../state/paymentMethods'
+import { createSurroundings } from '../../testing/surroundings'
+import type { RootRoutes } from '../../types/routes'
+import { AddCard } from './AddCard'
+import { Cards } from './Cards'
+
+const Stack = createStackNavigator<RootRoutes>()
+const mockCards = [8, 1].map(id => ({
+  id,
+  cardNumber: `512345******000${id}`,
+  nameOnCard: 'SARA ALI',
+  expiryDate: '05/30',
+}))
+
+let mockRefusal: unknown
+jest.mock('../../api/askServer', () => ({
+  askServer: async ({ method }: { method: string }) => {
+    if (method !== 'GET') throw mockRefusal
+    return mockCards
+  },
+}))
+
+async function openCards() {
+  const { actions, wrapper: Surroundings } = createSurroundings('en', setPaymentGatewayInfoDone({ card: 'mastercard' }))
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Surroundings>
+        <NavigationContainer ref={navigationRef}>
+          <Stack.Navigator screenOptions={{ animation: 'none' }}>
+            <Stack.Screen name="Cards" component={Cards} />
+            <Stack.Screen name="AddCard" component={AddCard} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </Surroundings>
+    </QueryClientProvider>,
+  )
+  await screen.findByRole('radio', { name: 'ENDING 0008' })
+  return actions
+}
+
+async function answer(button: number) {
+  await waitFor(() => expect(dialogs.getCurrent()).toBeDefined())
+  const dialog = dialogs.getCurrent()!
+  await act(async () => dialogs.answer(dialog.id, button))
+  return dialog
+}
+
+it.each([
+  ['in its own words', { errors: ['The card is in use'] }, 'The card is in use'],
+  ['without any', '', 'Something went wrong. Please try again later.'],
+])('a card that the server keeps is told, %s', async (_, data, message) => {
+  mockRefusal = new HttpFailure({ status: 422, data })
+  await openCards()
+  fireEvent.press(screen.getByRole('radio', { name: 'ENDING 0001' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Delete card (ending 0001)' }))
+  expect((await answer(1)).title).toBe('Delete payment card')
+  expect(await answer(0)).toMatchObject({ title: 'Error', message })
+  expect(screen.getByRole('radio', { name: 'ENDING 0001' })).toBeOnTheScreen()
+})
+
+it('a card that is stored closes its own form alone', async () => {
+  const actions = await openCards()
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Add Card' })))
+  const fields = {
+    'CARDHOLDER NAME': 'Sara',
+    'CARD NUMBER': '4111111111111111',
+    'EXPIRES (MM/YY)': '05/31',
+    CVV: '123',
+  }
+  for (const [label, text] of Object.entries(fields)) fireEvent.changeText(screen.getByLabelText(label), text)
+  fireEvent.press(screen.getByRole('button', { name: 'Save Card' }))
+  const { onSuccess } = actions.find(addPaymentMethod.match)!
+  await act(async () => goBack())
+  await act(async () => navigate('AddCard'))
+  await act(async () => onSuccess?.())
+  expect(getOpenRoutes()).toEqual(['Cards', 'AddCard'])
+})

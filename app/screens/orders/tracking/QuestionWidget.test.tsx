@@ -1,0 +1,35 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { getDefaultStore } from 'jotai'
+import { storage } from '../../../platform/storage'
+import { doLoginUserDone } from '../../../state/session'
+import { user } from '../../../testing/session'
+import { createSurroundings } from '../../../testing/surroundings'
+import { remindMeClickedAtAtom } from './questionOptions'
+import { QuestionWidget } from './QuestionWidget'
+
+const secondsAgo = (seconds: number) => JSON.stringify(new Date(Date.now() - seconds * 1000).toISOString())
+
+/** A new start of the app on a phone that has this in its storage. */
+async function open(stored?: string) {
+  getDefaultStore().set(remindMeClickedAtAtom, undefined)
+  await (stored
+    ? storage.setItem('REMIND_ME_LATER_CLICKED_AT', stored)
+    : storage.removeItem('REMIND_ME_LATER_CLICKED_AT'))
+  const { wrapper, actions } = createSurroundings('en', doLoginUserDone(user))
+  render(<QuestionWidget />, { wrapper })
+  return actions
+}
+
+test('one answer is sent, and the next question waits', async () => {
+  const actions = await open(secondsAgo(5401))
+  fireEvent.press(await screen.findByRole('button', { name: 'Female' }))
+  expect(actions[0]).toMatchObject({ type: 'UPDATE_USER_PROCESS', payload: { gender: 2 } })
+  expect(screen.queryByText('Remind me later')).toBeNull()
+  expect(await storage.getItem('REMIND_ME_LATER_CLICKED_AT')).toMatch(/^"\d{4}-.*Z"$/)
+})
+
+test('who has put it off is left in peace', async () => {
+  await open(secondsAgo(5390))
+  await new Promise(resolve => setTimeout(resolve, 20))
+  expect(screen.queryByText('Remind me later')).toBeNull()
+})
