@@ -2,7 +2,6 @@ import { renderInApp } from '../testing/hooks'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../testing/groupOrders'
 import type { GroupCart } from '../types/groupOrders'
 import {
-  useCombineCartBasketsIntoBasketActions,
   useFetchLatestCartBasketCount,
   useFetchLatestCartBasketHostName,
   useFetchLatestCartBaskets,
@@ -37,7 +36,6 @@ function useEverything() {
     host: useFetchLatestCartBasketHostName(),
     own: useFetchLatestUserCartBasket(true, 502)?.userId,
     isOwnConfirmed: useIsBasketConfirmed(true, 501),
-    lines: useCombineCartBasketsIntoBasketActions()?.map(({ id, item, quantity }) => [id, item.id, quantity]),
   }
 }
 
@@ -62,10 +60,6 @@ test('screens read the group order, a guest who has added nothing included', () 
     host: 'User 501',
     own: 502,
     isOwnConfirmed: true,
-    lines: [
-      [8, 101, 2],
-      [9, 101, 1],
-    ],
   })
 })
 
@@ -80,7 +74,6 @@ test('without a group order there is nothing to read', () => {
     price: 0,
     host: null,
     isOwnConfirmed: false,
-    lines: [],
   })
 })
 

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
 import type { GroupCart, IndividualBasket } from '../types/groupOrders'
-import { validateCartBasketsSchema } from '../utils/groupOrders'
 import { sum } from '../utils/sum'
 import { cartsKey, findActiveCart, findMemberBasket, getDeliveryOptions } from './cachedCarts'
 import { listCarts } from './groupCarts'
@@ -42,11 +41,3 @@ export const useFetchLatestUserCartBasket = (_enabled: boolean, userId: number |
   useActiveCart(cart => findMemberBasket(cart, userId))
 export const useIsBasketConfirmed = (_enabled: boolean, userId: number | undefined) =>
   useActiveCart(cart => findMemberBasket(cart, userId)?.status === 'confirmed')
-
-/** What the host orders for everybody: the items of all members as lines for the basket on this phone. */
-export const useCombineCartBasketsIntoBasketActions = () =>
-  useActiveCart(cart =>
-    validateCartBasketsSchema(cart)
-      ? getItems(cart).map(({ id, quantity, product }) => ({ id, quantity, item: product }))
-      : [],
-  )

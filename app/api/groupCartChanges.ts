@@ -28,6 +28,7 @@ import {
   type BasketOfCart,
 } from './groupCarts'
 import { getCachedOwnerBasket } from './cachedCarts'
+import { untilItemsAreSent } from './groupCartItems'
 import { QUERY_KEYS } from './queryClient'
 
 /** Lets screens see that a guest's confirmation is on its way. */
@@ -97,7 +98,10 @@ export const useExitCartMutation = (translate: Translator) =>
 
 export const useConfirmGuestCartMutation = (translate: Translator) =>
   useCartChange(translate, {
-    send: comfirmGuestCart,
+    send: async (basket: BasketOfCart) => {
+      await untilItemsAreSent()
+      return comfirmGuestCart(basket)
+    },
     errorText: 'checkoutScreen.groupOrder.guestConfirmError',
     mutationKey: [CONFIRM_BASKET_MUTATION_KEY],
   })

@@ -61,7 +61,21 @@ function changeShownItems(basketId: number, change: PendingChange['apply']) {
 /** The changes run one after the other: a quantity of 4 that overtakes one of 3 would end at 3. */
 const scope = { id: 'cartItems' }
 
-const isLastChange = () => queryClient.isMutating({ predicate: ({ options }) => options.scope?.id === scope.id }) <= 1
+const countChanges = () => queryClient.isMutating({ predicate: ({ options }) => options.scope?.id === scope.id })
+
+const isLastChange = () => countChanges() <= 1
+
+/** What a member has chosen must be in the basket before it is closed. */
+export const untilItemsAreSent = () =>
+  new Promise<void>(resolve => {
+    const look = () => {
+      if (countChanges() > 0) return
+      stop()
+      resolve()
+    }
+    const stop = queryClient.getMutationCache().subscribe(look)
+    look()
+  })
 
 /** The server has these, but no list has told so yet. */
 const taken: PendingChange[] = []

@@ -13,11 +13,15 @@ type Props = {
   isOpenAtFirst?: boolean
   onToggle?: (isOpen: boolean) => void
   rowStyle?: StyleProp<ViewStyle>
+  /** Stands before the caret. */
+  detail?: ReactNode
+  /** For one that can be swept aside. */
+  enableGestureTouch?: boolean
   children: ReactNode
 }
 
 /** A row that opens below itself. */
-export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, children, ...row }: Props) {
+export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, detail, children, ...row }: Props) {
   const [isOpen, setIsOpen] = useState(isOpenAtFirst)
   const toggle = () => {
     setIsOpen(!isOpen)
@@ -25,7 +29,18 @@ export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, children,
   }
   return (
     <View>
-      <Row {...row} style={rowStyle} aria-expanded={isOpen} onPress={toggle} end={<TurningCaret isOpen={isOpen} />} />
+      <Row
+        {...row}
+        style={rowStyle}
+        aria-expanded={isOpen}
+        onPress={toggle}
+        end={
+          <>
+            {detail}
+            <TurningCaret isOpen={isOpen} />
+          </>
+        }
+      />
       {isOpen && (
         <Animated.View entering={FadeIn.duration(FADE)} style={content}>
           {children}

@@ -66,6 +66,8 @@ export const FIREBASE_APP_RATING_POPUP_SUCCESS = 'qz_APP_RATING_POPUP_SUCCESS'
 export const FIREBASE_APP_RATING_POPUP_FAIL = 'qz_APP_RATING_POPUP_FAIL'
 export const FIREBASE_GO_CART_CREATE_SUCCESS = 'qz_GO_CREATE_SUCCESS'
 export const FIREBASE_GO_CART_CREATE_FAIL = 'qz_GO_CREATE_FAIL'
+export const FIREBASE_GO_JOIN_SUCCESS = 'qz_GO_JOIN_SUCCESS'
+export const FIREBASE_GO_JOIN_FAIL = 'qz_GO_JOIN_FAIL'
 
 /** The `method` of the login and sign-up events. */
 export const FIREBASE_LOGIN_METHOD = 'customer_app'

@@ -1,4 +1,4 @@
-import type { CartStatus, GroupCart } from '../types/groupOrders'
+import type { CartStatus, GroupCart, IndividualBasket } from '../types/groupOrders'
 import { sum } from './sum'
 
 // Where a shared cart, or one member's basket in it, stands.
@@ -8,8 +8,10 @@ export const CONFIRMED_CART_STATUS: CartStatus = 'confirmed'
 /** What a member does to an item of their basket. */
 export const ItemActionType = { Update: 'update', Create: 'create', Delete: 'delete' } as const
 
-/** What all members have chosen together, in minor units. */
-export const getCartTotal = ({ baskets }: GroupCart) => sum(baskets, ({ items }) => sum(items, ({ total }) => total))
+/** What a member has chosen, in minor units. */
+export const getItemsTotal = ({ items }: Pick<IndividualBasket, 'items'>) => sum(items, ({ total }) => total)
+
+export const getCartTotal = ({ baskets }: GroupCart) => sum(baskets, getItemsTotal)
 
 type Check = (value: unknown) => boolean
 
@@ -39,3 +41,26 @@ const isCart = isRecordOf({ baskets: isListOf(isRecordOf({ items: isListOf(isIte
 
 /** Whether the items of all members can be ordered as they stand. A member who has added nothing yet is no fault. */
 export const validateCartBasketsSchema = (cart: unknown): cart is GroupCart => isCart(cart)
+
+type ActionType = (typeof ItemActionType)[keyof typeof ItemActionType]
+
+/** `isKnown`: the member's basket has the item already. */
+export function getAppropriateAction(isKnown: boolean, quantity: number): ActionType {
+  if (!isKnown) return ItemActionType.Create
+  return quantity === 0 ? ItemActionType.Delete : ItemActionType.Update
+}
+
+/** The same dish chosen anew in the menu comes on top; who opens it in the basket says how many there shall be. */
+export const getAppropriateUpdateQuantity = (isFromMenu: boolean, quantity: number, known: number) =>
+  isFromMenu ? quantity + known : quantity
+
+/** Of another member. */
+export const getFullName = (firstName?: string, lastName?: string) => `${firstName ?? ''} ${lastName ?? ''}`
+
+/** What the others call a member. */
+export const getMemberName = ({
+  guestName,
+  userFirstName,
+  userLastName,
+}: Pick<IndividualBasket, 'guestName' | 'userFirstName' | 'userLastName'>) =>
+  guestName || getFullName(userFirstName, userLastName)

@@ -8,6 +8,7 @@ import { getBasketError, getTotalsFromBasket } from '../../selectors/checkout'
 import type { RootState } from '../../state/rootReducer'
 
 const OwnBasketSheet = loadLater(async () => (await import('./OwnBasketSheet')).OwnBasketSheet)
+const GroupBasketSheet = loadLater(async () => (await import('../groupOrders/GroupBasketSheet')).GroupBasketSheet)
 
 const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0
 
@@ -21,6 +22,6 @@ export function BasketSheet() {
   useErrorHandler(useSelector(getBasketError), () => {
     if (!getTotalsFromBasket(store.getState())) navigate('Home')
   })
-  if (isGroupOrderActive) return null
+  if (isGroupOrderActive) return <GroupBasketSheet />
   return hasOwnBasket ? <OwnBasketSheet /> : null
 }

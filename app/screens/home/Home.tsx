@@ -41,7 +41,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   const isOpenedByLink = useBranchLink(props)
   useEffect(() => void dispatch(startupProcess()), [dispatch])
   useDefaultChannel()
-  useGuestLock(props.navigation)
+  useGuestLock()
   useDeliveryUnavailable(!isFocused)
 
   // The basket was on its way to the payment, and the customer came back.

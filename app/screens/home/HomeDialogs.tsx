@@ -1,9 +1,16 @@
+import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import type { ComponentProps } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { GroupOrderGuideModal } from '../../components/groupOrders/GroupOrderGuideModal'
+import { RenameGuestModal } from '../../components/groupOrders/RenameGuestModal'
+import { getShowGroupOrderGuide } from '../../selectors/orders'
+import { setGroupOrderGuideModal } from '../../state/groupOrders'
 import type { RootRoutes } from '../../types/routes'
 import { EditOrderOptions } from './EditOrderOptions'
 import { InStoreOrderPopups } from './InStoreOrderPopups'
 import { OrderOptions } from './OrderOptions'
+import { useInvitation } from './useInvitation'
 
 type Props = StackScreenProps<RootRoutes, 'Home'> & {
   /** The first question; none for who needn't be asked. */
@@ -13,10 +20,20 @@ type Props = StackScreenProps<RootRoutes, 'Home'> & {
 }
 
 /** What the first screen asks and tells. */
-export const HomeDialogs = ({ question, isEditing, onEdited, ...screen }: Props) => (
-  <>
-    <InStoreOrderPopups {...screen} />
-    {question && <OrderOptions {...question} />}
-    {isEditing && <EditOrderOptions onClose={onEdited} />}
-  </>
-)
+export function HomeDialogs({ question, isEditing, onEdited, ...screen }: Props) {
+  const dispatch = useDispatch()
+  const isFocused = useIsFocused()
+  const isGuideShown = useSelector(getShowGroupOrderGuide)
+  const { invitation, forget } = useInvitation(screen)
+  return (
+    <>
+      <InStoreOrderPopups {...screen} />
+      {question && !invitation && <OrderOptions {...question} />}
+      {isEditing && <EditOrderOptions onClose={onEdited} />}
+      {isFocused && invitation && <RenameGuestModal {...invitation} closeModal={forget} />}
+      {isFocused && isGuideShown && (
+        <GroupOrderGuideModal closeModal={() => void dispatch(setGroupOrderGuideModal(false))} />
+      )}
+    </>
+  )
+}

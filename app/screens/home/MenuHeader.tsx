@@ -2,12 +2,15 @@ import { memo, useEffect, useState } from 'react'
 import { Animated, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ActionButton } from '../../components/ActionButton'
+import { GroupOrderButtonLayout } from '../../components/groupOrders/GroupOrderButtonLayout'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
 import { HomeMenuIcon } from '../../icons/menu'
+import { isGroupOrderingEnabled } from '../../selectors/configuration'
 import { getIsCurbsideOn, getOrderFlow } from '../../selectors/orderFlow'
+import { isUserAuthenticated } from '../../selectors/session'
 import { FADE } from '../../theme/motion'
 import { getCurrentFlow } from '../../utils/orderOptions'
 
@@ -35,11 +38,14 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   const flow = useSelector(getOrderFlow)
   const isCurbsideOn = useSelector(getIsCurbsideOn)
   const isGuest = useIsGuestOnGroUpOrder()
+  const isSignedIn = !!useSelector(isUserAuthenticated)
+  const isGroupOrderOffered = useSelector(isGroupOrderingEnabled)
   // By the toolkit's own means: the animation kit comes after the first tiles.
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => Animated.timing(opacity, { toValue: 1, duration: FADE, useNativeDriver: false }).start(), [opacity])
   return (
     <Animated.View style={[actionButtons, { opacity }]}>
+      {isSignedIn && (isGroupOrderOffered || isGuest) && <GroupOrderButtonLayout />}
       {!isGuest && <ActionButton buttonText={getCurrentFlow(t, flow, isCurbsideOn)} onPress={onOrderFlowPress} />}
     </Animated.View>
   )

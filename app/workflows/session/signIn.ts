@@ -6,6 +6,7 @@ import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
 import { followScreen, keepLast, navigate } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
+import { getRouteParams } from '../../selectors/navigation'
 import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
 import { setOrderFlow } from '../../state/location'
@@ -69,7 +70,8 @@ function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
     return
   }
   yield* handleUpdateDeviceToken()
-  if (!isOtpRequired && (yield* select(lineItemsSelector)).length > 0) {
+  const isInvited = (yield* select(getRouteParams))?.sort === 'carts'
+  if (!isOtpRequired && !isInvited && (yield* select(lineItemsSelector)).length > 0) {
     // Whoever signed in with a full basket wants to pay.
     if (isShown()) yield* put(confirmDeliveryLocation(null, 'Payment'))
     return

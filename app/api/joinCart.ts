@@ -1,0 +1,39 @@
+import { useMutation } from '@tanstack/react-query'
+import type { Translator } from '../i18n/translate'
+import { analytics } from '../platform/analytics'
+import { getUserId, isUserAuthenticated } from '../selectors/session'
+import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analytics'
+import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
+import { store } from '../state/store'
+import { getFailureTexts, getReadableText, processError } from '../utils/failures'
+import { alertError } from '../utils/groupOrderAlerts'
+import { findActiveCart, getCachedDeliveryOptions } from './cachedCarts'
+import { JOIN_CART_MUTATION_KEY } from './groupCartChanges'
+import { joinGroupOrder, listCarts, refetchCartsAfterChange } from './groupCarts'
+
+/** Takes the customer into the group order of an invitation. Their app then follows the channel that its host has chosen. */
+export const useJoinCartMutation = (translate: Translator) =>
+  useMutation({
+    mutationKey: [JOIN_CART_MUTATION_KEY],
+    mutationFn: (guest: Parameters<typeof joinGroupOrder>[0]) =>
+      joinGroupOrder(guest).catch(async (failure: Error) => {
+        // The server may have heard the request, and only its answer was lost.
+        const carts = await listCarts().catch(() => undefined)
+        if (findActiveCart(carts)?.nonSequentialId !== guest.id) throw failure
+      }),
+    onMutate: () => ({ session: isUserAuthenticated(store.getState()) }),
+    onSuccess: async (_answer, { id }) => {
+      await refetchCartsAfterChange().catch(() => undefined)
+      const channel = getCachedDeliveryOptions()
+      if (channel) store.dispatch(setGroupOrderDeliveryOptions(channel))
+      analytics.logEvent(FIREBASE_GO_JOIN_SUCCESS, { id, userId: getUserId(store.getState()) })
+    },
+    onError: (failure, { id }, context) => {
+      // The next customer knows nothing of it.
+      if (context?.session !== isUserAuthenticated(store.getState())) return
+      const [text] = getFailureTexts(processError(failure))
+      const message = getReadableText(text) || translate('generalErrors.somethingWentWrong')
+      alertError(message)
+      analytics.logEvent(FIREBASE_GO_JOIN_FAIL, { id, userId: getUserId(store.getState()), message })
+    },
+  })

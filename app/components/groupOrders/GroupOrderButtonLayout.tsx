@@ -1,0 +1,45 @@
+import { useDispatch } from 'react-redux'
+import { useFetchLatestCartBasketCount, useIsGroupOrderActive } from '../../api/activeCart'
+import { useTranslateText } from '../../contexts/locale'
+import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { useLeadingPress } from '../../hooks/useLeadingPress'
+import { storage } from '../../platform/storage'
+import { clearBasket } from '../../state/basket'
+import { setGroupOrderGuideModal } from '../../state/groupOrders'
+import { GroupOrderButton } from '../GroupOrderButton'
+import { HIDE_GO_GUIDE, YES } from './guideSteps'
+import { startOnce, useCreateGroupOrder, useIsCreatingGroupOrder, useMayStart } from './useCreateGroupOrder'
+import { useShareInvitation } from './useShareInvitation'
+
+/** Starts a group order, and invites others once it runs. A guest sees how many take part. */
+export function GroupOrderButtonLayout() {
+  const { t } = useTranslateText()
+  const dispatch = useDispatch()
+  const isActive = useIsGroupOrderActive()
+  const baskets = useFetchLatestCartBasketCount()
+  const isGuest = useIsGuestOnGroUpOrder()
+  const isCreating = useIsCreatingGroupOrder()
+  const mayStart = useMayStart()
+  const create = useCreateGroupOrder()
+  const share = useShareInvitation()
+
+  const start = () =>
+    startOnce(async () => {
+      if (!(await mayStart())) return
+      dispatch(clearBasket())
+      if ((await storage.getItem(HIDE_GO_GUIDE)) === YES) await create()
+      else dispatch(setGroupOrderGuideModal(true))
+    })
+  const press = useLeadingPress(() => void (isActive ? share() : start()))
+
+  return (
+    <GroupOrderButton
+      buttonText={t('homeScreen.groupOrder')}
+      active={isActive}
+      baskets={baskets}
+      loading={isCreating}
+      isGuest={isGuest}
+      onPress={press}
+    />
+  )
+}

@@ -1,0 +1,60 @@
+import { useContext, useState } from 'react'
+import { View } from 'react-native'
+import { useSelector } from 'react-redux'
+import { useJoinCartMutation } from '../../api/joinCart'
+import { InternetContext } from '../../contexts/internet'
+import { useTranslateText } from '../../contexts/locale'
+import { getFullName } from '../../selectors/session'
+import { BottomButton } from '../BottomButton'
+import { KeyboardView } from '../KeyboardView'
+import { NameField } from '../NameField'
+import { OrderOptionTitle } from '../OrderOptionTitle'
+import { OrderTypeModal } from '../OrderTypeModal'
+
+type Props = { hostName: string; cartId: string; closeModal: () => void }
+
+/** Asks an invited customer for the name that the others will see, and takes them into the group order. */
+export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
+  const { t } = useTranslateText()
+  const { isConnected } = useContext(InternetContext)
+  const fullName = useSelector(getFullName)
+  const [name, setName] = useState(fullName)
+  const { mutate: join } = useJoinCartMutation(t)
+  const title = t('homeScreen.modal.renameGuestTitle', { hostName })
+  const submit = () => {
+    if (!name || !isConnected) return
+    join({ id: cartId, guestName: name })
+    closeModal()
+  }
+  return (
+    <OrderTypeModal title={title} closeModal={closeModal}>
+      <OrderOptionTitle title={title} titleStyle={titleStyle} closeModal={closeModal} />
+      <KeyboardView>
+        <View style={content}>
+          <NameField
+            inputLabel={t('homeScreen.modal.renameGuestLabel')}
+            inputLabelSize={14}
+            placeholder={fullName}
+            maxLength={20}
+            value={name}
+            onChangeText={setName}
+            replacement={fullName}
+            warning={t('homeScreen.guestNameWarning')}
+            onSubmitEditing={submit}
+          />
+          <BottomButton
+            testID="rename-guest-button"
+            buttonText={t('homeScreen.modal.joinGroup')}
+            disabled={!name || !isConnected}
+            onPress={submit}
+          />
+        </View>
+      </KeyboardView>
+    </OrderTypeModal>
+  )
+}
+
+/** A sentence, and with a name in it. */
+const titleStyle = { fontSize: 18, letterSpacing: 0, textTransform: 'none' } as const
+
+const content = { paddingHorizontal: 20, paddingTop: 8 }

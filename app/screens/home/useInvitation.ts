@@ -1,0 +1,48 @@
+import { useIsFocused } from '@react-navigation/native'
+import type { StackScreenProps } from '@react-navigation/stack'
+import { useCallback, useEffect, useRef } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
+import { useIsGroupOrderActive } from '../../api/activeCart'
+import { navigate } from '../../platform/navigation'
+import { isGroupOrderingEnabled } from '../../selectors/configuration'
+import { getRouteParams } from '../../selectors/navigation'
+import { isUserAuthenticated } from '../../selectors/session'
+import { backupRouteParams } from '../../state/navigation'
+import type { RootRoutes } from '../../types/routes'
+
+/**
+ * A link into somebody's group order: the customer signs in first, then gives a name. `invitation` is there while the
+ * name is to be asked for.
+ */
+export function useInvitation({ navigation }: StackScreenProps<RootRoutes, 'Home'>) {
+  const dispatch = useDispatch()
+  const isFocused = useIsFocused()
+  const isEnabled = useSelector(isGroupOrderingEnabled)
+  const isSignedIn = !!useSelector(isUserAuthenticated)
+  const isGroupOrderActive = useIsGroupOrderActive()
+  const link = useSelector(getRouteParams)
+  const code = link?.sort === 'carts' ? link.id : undefined
+
+  const forget = useCallback(() => {
+    dispatch(backupRouteParams(undefined))
+    navigation.setParams({ sort: undefined, id: undefined, hostName: undefined })
+  }, [dispatch, navigation])
+
+  // Kept, it would invite the customer anew as soon as the present group order has ended.
+  useEffect(() => {
+    if (code && isGroupOrderActive) forget()
+  }, [code, isGroupOrderActive, forget])
+
+  // Whoever backs out of the sign-in isn't sent there again.
+  const ledToSignIn = useRef<string>(undefined)
+  const mustSignIn = isEnabled && !!code && !isSignedIn
+  useEffect(() => {
+    if (!mustSignIn || !isFocused || ledToSignIn.current === code) return
+    ledToSignIn.current = code
+    navigate('Auth', { screen: 'Login' })
+  }, [mustSignIn, isFocused, code])
+
+  // Before the carts have come, the customer may be a member who returns by the same link.
+  const isAsked = isEnabled && isSignedIn && isGroupOrderActive === false
+  return { invitation: isAsked && code ? { cartId: code, hostName: link?.hostName ?? '' } : undefined, forget }
+}
