@@ -198,14 +198,18 @@ it('begins with pickup where nobody delivers, for the next customer, too', async
 })
 
 it.each([
-  ['a guest who has confirmed', 1, 'in_progress', 'confirmed', 'GroupOrderLockedScreen'],
-  ['a guest whose host has confirmed', 1, 'confirmed', 'unconfirmed', 'GroupOrderLockedScreen'],
-  ['a guest who still chooses', 1, 'in_progress', 'unconfirmed', 'Home'],
-  ['the host', user.id, 'confirmed', 'confirmed', 'Home'],
-])('in a group order, %s', async (_, ownerId, status, ownStatus, screenName) => {
+  ['a guest who has confirmed', 1, 'in_progress', 'confirmed', ['GroupOrderLockedScreen']],
+  ['a guest whose host has confirmed', 1, 'confirmed', 'unconfirmed', ['GroupOrderLockedScreen']],
+  ['a guest who still chooses', 1, 'in_progress', 'unconfirmed', ['Home', 'Payment']],
+  ['the host', user.id, 'confirmed', 'confirmed', ['Home', 'Payment']],
+])('in a group order, %s', async (_, ownerId, status, ownStatus, openRoutes) => {
   const baskets = [{ userId: user.id, status: ownStatus }]
-  queryClient.setQueryData(cartsKey, [{ groupOrder: true, status, ownerId, baskets }])
   const { go } = openHome(undefined, doLoginUserDone(user))
-  await go(() => undefined)
-  expect(getOpenRoutes()).toEqual([screenName])
+  await go(() => navigate('Payment'))
+  await go(async () => {
+    queryClient.setQueryData(cartsKey, [{ groupOrder: true, status, ownerId, baskets }])
+    // Screens hear of it a moment later.
+    await new Promise(resolve => setTimeout(resolve))
+  })
+  expect(getOpenRoutes()).toEqual(openRoutes)
 })

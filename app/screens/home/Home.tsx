@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BasketSheet } from '../../components/basket/BasketSheet'
 import { CurrentOrders } from '../../components/orders/CurrentOrders'
+import { useGroupOrderEnd } from '../../components/groupOrders/useGroupOrderEnd'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
@@ -42,6 +43,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   useEffect(() => void dispatch(startupProcess()), [dispatch])
   useDefaultChannel()
   useGuestLock()
+  useGroupOrderEnd()
   useDeliveryUnavailable(!isFocused)
 
   // The basket was on its way to the payment, and the customer came back.

@@ -1,16 +1,27 @@
 import type { StackScreenProps } from '@react-navigation/stack'
+import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
 import { isV2ItemScreen } from '../../selectors/configuration'
 import type { RootRoutes } from '../../types/routes'
+import { GroupItem } from './GroupItem'
 import { LocalItem } from './LocalItem'
 import { ServedItem } from './ServedItem'
 
 /** Every page of a product. Another product opened over it begins anew. */
 export function Item({ route: { params } }: StackScreenProps<RootRoutes, 'Item'>) {
-  const { productId, lineItemId } = params
+  const { productId, lineItemId, serverItemId } = params
+  return <AnyItem key={`${productId} ${lineItemId} ${serverItemId}`} {...params} />
+}
+
+function AnyItem(params: RootRoutes['Item']) {
+  const { productId, serverItemId } = params
   const isGroupOrderActive = useIsGroupOrderActive()
-  const isServed = useSelector(isV2ItemScreen) && !isGroupOrderActive
+  const isServed = useSelector(isV2ItemScreen)
+  // A group order that ends while the page is open doesn't take away what is picked there: the press tells of it.
+  const [isForGroup, setIsForGroup] = useState(serverItemId !== undefined)
+  if (isGroupOrderActive && !isForGroup) setIsForGroup(true)
+  if (isForGroup || isGroupOrderActive) return <GroupItem {...params} />
   if (isServed && productId !== undefined) return <ServedItem id={productId} />
-  return <LocalItem key={`${productId} ${lineItemId}`} {...params} />
+  return <LocalItem {...params} />
 }

@@ -7,6 +7,9 @@ import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
 import { getProductOptions } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import { ItemCard } from './classic/ItemCard'
+import type { CartItem } from '../../types/groupOrders'
+import { getSelectedServerComboChoices } from '../../utils/comboSections'
+import { getSelectedServerOptions } from '../../utils/itemOptions'
 import { MenuItemCard } from './MenuItemCard'
 import { useConfiguredLine } from './useConfiguredLine'
 import type { Item } from './useItem'
@@ -15,6 +18,8 @@ type Props = {
   item: Item
   /** The edited line of the basket; 0 for a new item. */
   lineId: number
+  /** What the edited item of a shared cart was chosen with. */
+  ordered?: Pick<CartItem, 'choices' | 'comboChoices'>
   /** Runs when the page has been left. */
   onButtonPress: () => void
   onNutritionView: () => void
@@ -30,7 +35,7 @@ export type PageProps = Props & {
 const none: never[] = []
 
 /** Combos have the classic page alone. */
-export function ProductPage(props: Props) {
+export function ProductPage({ ordered, ...props }: Props) {
   const { product, variationItem } = props.item
   const { sections = none } = product
   const isNewDesign = !!useSelector(isNewProductPageDesignEnabled) && sections.length === 0
@@ -40,7 +45,11 @@ export function ProductPage(props: Props) {
       (isNewDesign || getProductOptions(state, variationItem.id).length > 0),
   )
   const options = canBeChanged ? (variationItem.options ?? none) : none
-  const { isReady, forgetChoices } = useConfiguredLine({ lineId: props.lineId, options, sections })
+  const { isReady, forgetChoices } = useConfiguredLine({
+    lineId: props.lineId,
+    options: ordered ? getSelectedServerOptions(options, ordered) : options,
+    sections: ordered ? getSelectedServerComboChoices(ordered.comboChoices, sections) : sections,
+  })
   const onCloseItem = () =>
     leave(() => {
       goBack()
