@@ -6,7 +6,7 @@ import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analyt
 import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
-import { alertError } from '../utils/groupOrderAlerts'
+import { alertError } from './groupOrderAlerts'
 import { findActiveCart, getCachedDeliveryOptions } from './cachedCarts'
 import { JOIN_CART_MUTATION_KEY } from './groupCartChanges'
 import { joinGroupOrder, listCarts, refetchCartsAfterChange } from './groupCarts'

@@ -5,7 +5,7 @@ import { refetchCartUtil, type NewCart } from '../../api/groupCarts'
 import { QUERY_KEYS } from '../../api/queryClient'
 import { useTranslateText } from '../../contexts/locale'
 import { useGroupDeliveryChannel } from '../../hooks/useGroupDeliveryChannel'
-import { alertError } from '../../utils/groupOrderAlerts'
+import { alertError } from '../../api/groupOrderAlerts'
 
 /** Whether a group order is being created. Carts that are made for an estimate have the same key. */
 export const useIsCreatingGroupOrder = () =>

@@ -3,8 +3,8 @@ import { getCachedNonSequentialId } from '../../api/cachedCarts'
 import { useTranslateText } from '../../contexts/locale'
 import { getFullName } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
-import { alertError } from '../../utils/groupOrderAlerts'
-import { shareGroupOrderAsync } from '../../utils/invitation'
+import { alertError } from '../../api/groupOrderAlerts'
+import { shareGroupOrderAsync } from './invitation'
 
 /** Invites others to the running group order. True once the share sheet has closed, false when it could not be shown. */
 export function useShareInvitation() {

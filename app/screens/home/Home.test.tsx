@@ -67,7 +67,7 @@ function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
     started: () => actions.filter(handleInStoreOrderFlow.match).map(({ payload }) => payload.branch.id),
     flow: () => store.getState().locationState.orderFlow,
     dispatch: (...news: UnknownAction[]) => act(async () => news.forEach(action => store.dispatch(action))),
-    go: (step: () => void) => act(async () => step()),
+    go: (step: () => unknown) => act(async () => step()),
   }
 }
 
