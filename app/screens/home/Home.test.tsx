@@ -17,6 +17,7 @@ import {
 } from '../../state/location'
 import { handleInStoreOrderFlow } from '../../state/locationRequests'
 import { doLoginUserDone, signOut } from '../../state/session'
+import { makeMemberBasket } from '../../testing/groupOrders'
 import { atOlaya, standAt } from '../../testing/places'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
@@ -199,11 +200,11 @@ it('begins with pickup where nobody delivers, for the next customer, too', async
 
 it.each([
   ['a guest who has confirmed', 1, 'in_progress', 'confirmed', ['GroupOrderLockedScreen']],
-  ['a guest whose host has confirmed', 1, 'confirmed', 'unconfirmed', ['GroupOrderLockedScreen']],
-  ['a guest who still chooses', 1, 'in_progress', 'unconfirmed', ['Home', 'Payment']],
+  ['a guest whose host has confirmed', 1, 'confirmed', 'in_progress', ['GroupOrderLockedScreen']],
+  ['a guest who still chooses', 1, 'in_progress', 'in_progress', ['Home', 'Payment']],
   ['the host', user.id, 'confirmed', 'confirmed', ['Home', 'Payment']],
 ])('in a group order, %s', async (_, ownerId, status, ownStatus, openRoutes) => {
-  const baskets = [{ userId: user.id, status: ownStatus }]
+  const baskets = [{ ...makeMemberBasket(user.id), status: ownStatus }]
   const { go } = openHome(undefined, doLoginUserDone(user))
   await go(() => navigate('Payment'))
   await go(async () => {
