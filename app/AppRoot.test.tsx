@@ -6,6 +6,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { AppRoot, Overlays } from './AppRoot'
 import { device } from './platform/device'
+import { noteFirstSight } from './platform/firstSight'
 import { openLink } from './platform/links'
 import { goBack, navigate, setParams } from './platform/navigation'
 import { restartApp } from './platform/restart'
@@ -36,7 +37,10 @@ jest.mock('./navigation/RootStack', () => ({
   ),
 }))
 
-beforeAll(() => Overlays.load())
+beforeAll(() => {
+  noteFirstSight()
+  return Overlays.load()
+})
 
 beforeEach(async () => {
   jest.useFakeTimers()

@@ -29,13 +29,14 @@ import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
 import { isMeantForClosedLayer } from './platform/doubleTap'
+import { afterFirstSight } from './platform/firstSight'
 import { loadLater } from './platform/loadLater'
 import { navigationRef } from './platform/navigation'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
 
-/** Whoever asks something before it is there waits for it: the menu comes first. */
-export const Overlays = loadLater(async () => (await import('./components/root/Overlays')).Overlays)
+/** Whoever asks something before it is there waits for it. */
+export const Overlays = loadLater(afterFirstSight(async () => (await import('./components/root/Overlays')).Overlays))
 
 const reportScreen = handleScreenChange(store)
 const mobileServices = { hasHms: device.hasHms, hasGms: device.hasGms }

@@ -1,7 +1,7 @@
 // Runs in the page, before the app: each function is sent there by itself and can use nothing outside it.
 
 declare global {
-  var bench: { takeRenders: () => { renders: number; tiles: number }; longestFrame: number }
+  var bench: { takeRenders: () => { renders: number; tiles: number }; frames: number[] }
 }
 
 /** Notes when the first such element stands in the page. */
@@ -53,7 +53,7 @@ export function countRenders(tile: string) {
   }
   Object.assign(globalThis, { __REACT_DEVTOOLS_GLOBAL_HOOK__: tool })
   globalThis.bench = {
-    longestFrame: 0,
+    frames: [],
     /** Since it was last asked. */
     takeRenders() {
       const counted = { renders, tiles }
@@ -63,11 +63,11 @@ export function countRenders(tile: string) {
   }
 }
 
-/** Keeps the time of the longest frame from now on. */
+/** Keeps how long each frame takes from now on, in milliseconds. */
 export function watchFrames() {
   let last = performance.now()
   requestAnimationFrame(function next(now) {
-    globalThis.bench.longestFrame = Math.max(globalThis.bench.longestFrame, now - last)
+    globalThis.bench.frames.push(now - last)
     last = now
     requestAnimationFrame(next)
   })

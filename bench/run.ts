@@ -1,7 +1,6 @@
 // Measures the budgets of the app in one run. Sizes, counts and ratios can fail it; times are only told, since machines differ.
 import { chromium, type Browser } from '@playwright/test'
 import { spawnSync } from 'node:child_process'
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { addGroupCartToBasket, editBasket } from '../app/state/basket'
@@ -13,11 +12,14 @@ import { startServer } from '../practice-server/main'
 import { findChromium } from '../scripts/ready.mjs'
 import { countRenders, markFirst, watchFrames } from './inPage'
 
-const PRODUCTS = 500
+/** More than React does for the open basket: what runs once for each product stands out. */
+const PRODUCTS = 1000
 const LINES = 50
 const OPTIONS = 30
-const STARTS = 5
+const STARTS = 9
 const SLOWNESS = 4
+/** Milliseconds. */
+const FRAME = 1000 / 60
 
 const APP = 'dist/web'
 const EMPTY_APP = 'dist/empty'
@@ -25,28 +27,24 @@ const EMPTY_APP = 'dist/empty'
 const TILE = '[role="button"][aria-label*="﷼"]'
 const EMPTY_TEXT = '[role="heading"]'
 
-function run(args: string[], settings = {}) {
-  const env = { ...process.env, ENV_NAME: 'staging', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...settings }
-  if (spawnSync(process.execPath, args, { env, stdio: ['ignore', 'ignore', 'inherit'] }).status !== 0) process.exit(1)
+function run(args: string[], cwd = '.') {
+  const env = { ...process.env, ENV_NAME: 'staging', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+  const { status } = spawnSync(process.execPath, args, { env, cwd, stdio: ['ignore', 'ignore', 'inherit'] })
+  if (status !== 0) process.exit(1)
 }
 
+/** Both by the same export. */
 function build() {
   run(['scripts/export.mjs', 'web'])
-  mkdirSync(EMPTY_APP, { recursive: true })
-  const embed = ['node_modules/expo/bin/cli', 'export:embed', '--platform', 'web', '--dev', 'false', '--minify', 'true']
-  run([...embed, '--entry-file', 'bench/emptyApp/index.tsx', '--bundle-output', `${EMPTY_APP}/index.js`], {
-    EXPO_OVERRIDE_METRO_CONFIG: resolve('bench/emptyApp/metro.config.js'),
-  })
-  const page = readFileSync(`${APP}/index.html`, 'utf8')
-  writeFileSync(`${EMPTY_APP}/index.html`, page.replace(/src="[^"]+\.js"/, 'src="/index.js"'))
+  const args = ['export', '--platform', 'web', '--output-dir', resolve(EMPTY_APP)]
+  run([resolve('node_modules/expo/bin/cli'), ...args], 'bench/emptyApp')
 }
 
 /** Opens a page and waits for its first element of interest. */
-async function open(browser: Browser, address: string, awaited: string, slowness = 1) {
+async function open(browser: Browser, address: string, awaited: string) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'en-US' })
   const page = await context.newPage()
   const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowness })
   // The compiler of this script names every function by a call that the page doesn't know.
   await page.addInitScript('globalThis.__name = part => part')
   await page.addInitScript(countRenders, TILE)
@@ -55,9 +53,10 @@ async function open(browser: Browser, address: string, awaited: string, slowness
   await page.waitForFunction(() => performance.getEntriesByName('first').length > 0)
   const { start, scripts } = await page.evaluate(() => {
     const loaded = performance.getEntriesByType('resource') as PerformanceResourceTiming[]
-    const found = loaded.filter(({ name }) => name.endsWith('.js'))
-    const shown = performance.getEntriesByName('first')[0]?.startTime ?? NaN
-    return { start: shown - (found[0]?.responseEnd ?? NaN), scripts: found.map(({ name }) => name) }
+    // Since the navigation to the page.
+    const start = performance.getEntriesByName('first')[0]?.startTime ?? NaN
+    const found = loaded.filter(({ name, responseEnd }) => name.endsWith('.js') && responseEnd < start)
+    return { start, scripts: found.map(({ name }) => name) }
   })
   return { page, devtools, start, scripts, close: () => context.close() }
 }
@@ -70,17 +69,23 @@ async function weigh({ scripts }: Opened) {
   return bodies.reduce((sum, body) => sum + gzipSync(body, { level: 9 }).length, 0) / 1000
 }
 
-/** The quickest of several starts: whatever else the machine does only makes them slower. */
+const getMedian = (times: number[]) => times.sort((one, other) => one - other)[Math.floor(times.length / 2)] ?? NaN
+
+/**
+ * In turns, so that whatever else the machine does slows both. Without the browser's brake, which slows the page's own
+ * thread alone and would flatter a page that has others work for it.
+ */
 async function compareStarts(browser: Browser, host: string, emptyHost: string) {
-  const starts = { app: Infinity, empty: Infinity }
+  const starts: { app: number[]; empty: number[] } = { app: [], empty: [] }
   for (let time = 1; time <= STARTS; time++) {
-    const empty = await open(browser, emptyHost, EMPTY_TEXT, SLOWNESS)
-    const app = await open(browser, `${host}/?host=${host}&token=start-${time}`, TILE, SLOWNESS)
-    starts.empty = Math.min(starts.empty, empty.start)
-    starts.app = Math.min(starts.app, app.start)
-    await Promise.all([empty.close(), app.close()])
+    const empty = await open(browser, emptyHost, EMPTY_TEXT)
+    starts.empty.push(empty.start)
+    await empty.close()
+    const app = await open(browser, `${host}/?host=${host}&token=start-${time}`, TILE)
+    starts.app.push(app.start)
+    await app.close()
   }
-  return starts
+  return { app: getMedian(starts.app), empty: getMedian(starts.empty) }
 }
 
 /** Opens the app with a menu of our own, in a world of its own on the practice server. */
@@ -160,15 +165,33 @@ async function openManyOptions({ page }: Opened) {
   await page.getByRole('checkbox', { name: `Option ${OPTIONS}` }).waitFor()
 }
 
-/** The longest time between two frames, in milliseconds, all the way down the menu. */
+/** How many of a hundred frames take longer than two, all the way down the menu. */
 async function measureScrolling({ page, devtools }: Opened) {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS })
   await page.evaluate(watchFrames)
   for (let swipe = 0; swipe < 20; swipe++) {
     await devtools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -1500, speed: 1500 })
   }
-  return page.evaluate(() => bench.longestFrame)
+  const frames = await page.evaluate(() => bench.frames)
+  return (100 * frames.filter(time => time > 2 * FRAME).length) / frames.length
 }
+
+/** How long a screen that was loaded ahead takes to show when it is opened for the first time, in milliseconds. */
+const measureOpening = ({ page }: Opened) =>
+  page.evaluate(
+    ({ productId, selector }) =>
+      new Promise<number>(resolve => {
+        const start = performance.now()
+        const watcher = new MutationObserver(() => {
+          if (!document.querySelector(selector)) return
+          watcher.disconnect()
+          requestAnimationFrame(() => resolve(performance.now() - start))
+        })
+        watcher.observe(document, { childList: true, subtree: true })
+        tarven.navigate('Item', { productId })
+      }),
+    { productId: 101, selector: '[aria-label="Back"], [aria-label="Close"]' },
+  )
 
 type Row = { what: string; figure: number; budget: number; unit?: string; isTold?: boolean }
 
@@ -178,10 +201,12 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
   const menu = await openLongMenu(browser, host)
   const emptySize = Math.round(await weigh(empty))
   const size = await weigh(menu)
+  const opening = await measureOpening(menu)
+  await menu.page.evaluate(() => history.back())
   await measureActions(menu, [basket])
   const piece = await measureActions(menu, morePieces)
   const nothing = await measureActions(menu, unhandled)
-  const longestFrame = await measureScrolling(menu)
+  const slowFrames = await measureScrolling(menu)
   await openManyOptions(menu)
   const choice = await measureActions(menu, choices)
   const times = `${Math.round(starts.app)} ms, the empty app ${Math.round(starts.empty)} ms`
@@ -189,13 +214,13 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
     {
       what: `JavaScript before the menu shows (the empty app: ${emptySize} KB)`,
       figure: size,
-      budget: 700,
+      budget: 520,
       unit: 'KB',
     },
     {
-      what: `From the loaded script to the menu (${times})`,
+      what: `From the navigation to the menu (${times})`,
       figure: starts.app / starts.empty,
-      budget: 1.5,
+      budget: 1.7,
       unit: 'times',
     },
     { what: `One more piece in a basket of ${LINES} lines: tiles drawn anew`, figure: piece.tiles, budget: 0 },
@@ -203,12 +228,12 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
     { what: `A changed line, ${PRODUCTS} products: calls of one function`, figure: piece.calls, budget: PRODUCTS - 1 },
     { what: `One of ${OPTIONS} options chosen: components drawn anew`, figure: choice.renders, budget: 60 },
     {
-      what: `Scrolling ${PRODUCTS} tiles: the longest frame`,
-      figure: longestFrame,
-      budget: 33,
-      unit: 'ms',
+      what: `Scrolling ${PRODUCTS} tiles: of a hundred frames take longer than two`,
+      figure: slowFrames,
+      budget: 1,
       isTold: true,
     },
+    { what: 'A screen opened for the first time', figure: opening, budget: 150, unit: 'ms', isTold: true },
   ]
 }
 

@@ -16,7 +16,9 @@ export const test = base.extend<{ app: App }>({
     const headers = { Authorization: `Bearer ${token}` }
     await provide({
       open: async (path = '/') => {
-        await page.goto(`${path}?${new URLSearchParams({ token, host: baseURL ?? '' })}`)
+        // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
+        const host = (baseURL ?? '').replace('localhost', '127.0.0.1')
+        await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
       },
       control: async (call, data) => {
         const [method, path] = call.split(' ')

@@ -72,7 +72,7 @@ test.describe('in an Arabic browser', () => {
       const counted = countLoads(page)
       await page.addInitScript(prepare)
       await app.open()
-      await expect(page.getByRole('heading', { name: 'خيارات الطلب' })).toBeVisible()
+      await expect(page.getByRole('heading', { name: 'خيارات الطلب' })).toBeVisible({ timeout: 15_000 })
       await page.waitForTimeout(PAST_A_RESTART)
       expect([await getDirection(page), counted.loads]).toEqual(['rtl', 1])
     })

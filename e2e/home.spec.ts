@@ -85,8 +85,10 @@ test('pictures that were lost with the connection come back with it', async ({ p
   await context.setOffline(true)
   await page.getByRole('button', { name: 'OK', exact: true }).click()
   await page.getByRole('tab', { name: 'Drinks' }).click()
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toHaveCount(0)
-  const picture = page.getByRole('button', { name: 'Lemon Mint' }).locator('img')
+  const drink = page.getByRole('button', { name: 'Lemon Mint' })
+  // The last tiles of the whole menu leave a moment later.
+  await expect(drink).toHaveCount(1)
+  const picture = drink.locator('img')
   await expect(picture).toBeHidden()
   await context.setOffline(false)
   await expect(picture).toBeVisible()

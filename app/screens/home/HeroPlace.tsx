@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { afterFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { PulsingView } from '../../platform/PulsingView'
 import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../selectors/menus'
@@ -9,7 +10,10 @@ import { colors } from '../../theme/colors'
 import { dynamicHeroHeight } from '../../utils/layoutSizes'
 import { useHeaderSize } from './CustomTransparentHeader'
 
-const Hero = loadLater(async () => (await import('./Hero')).Hero, Coming)
+const Hero = loadLater(
+  afterFirstSight(async () => (await import('./Hero')).Hero),
+  Coming,
+)
 
 /** Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it. */
 export function HeroPlace({ isInSight }: { isInSight: boolean }) {

@@ -6,6 +6,7 @@ import { act, render, screen, userEvent, waitFor } from '@testing-library/react-
 import { getDefaultStore } from 'jotai'
 import { cartsKey } from '../../api/cachedCarts'
 import { queryClient } from '../../api/queryClient'
+import { noteFirstSight } from '../../platform/firstSight'
 import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { doSetFeatureFlags } from '../../state/configuration'
@@ -72,7 +73,10 @@ function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
   }
 }
 
-beforeAll(() => HomeDialogs.load())
+beforeAll(() => {
+  noteFirstSight()
+  return HomeDialogs.load()
+})
 
 describe('a link to a branch', () => {
   it('begins an order there once', async () => {

@@ -9,6 +9,7 @@ import { useGroupOrderEnd } from '../../components/groupOrders/useGroupOrderEnd'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useDeliveryUnavailable } from '../../hooks/useDeliveryUnavailable'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { afterFirstSight, noteFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
@@ -24,7 +25,7 @@ import { useGuestLock } from './useGuestLock'
 /** What happens around the menu doesn't draw it anew. */
 const Menu = memo(HomeMenu)
 
-export const HomeDialogs = loadLater(async () => (await import('./HomeDialogs')).HomeDialogs)
+export const HomeDialogs = loadLater(afterFirstSight(async () => (await import('./HomeDialogs')).HomeDialogs))
 
 const mustVerifyNumber = (state: RootState) => !!isUserAuthenticated(state) && !getIsUserVerified(state)
 
@@ -37,7 +38,10 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   const hasDeliveryLocation = useSelector(getDeliveryLocation) !== null
   const isHeldBack = useSelector(mustVerifyNumber)
   const [isEditing, setIsEditing] = useState(false)
-  const toggleEditing = useCallback(() => setIsEditing(isOpen => !isOpen), [])
+  const toggleEditing = useCallback(() => {
+    noteFirstSight()
+    setIsEditing(isOpen => !isOpen)
+  }, [])
 
   const isOpenedByLink = useBranchLink(props)
   useEffect(() => void dispatch(startupProcess()), [dispatch])

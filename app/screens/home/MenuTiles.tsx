@@ -1,5 +1,6 @@
 import { useDeferredValue, useEffect, useImperativeHandle, useState, type Ref } from 'react'
 import { View } from 'react-native'
+import { noteFirstSight } from '../../platform/firstSight'
 import type { Product } from '../../types/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
@@ -31,6 +32,8 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
   const pages = Math.ceil(tiles.length / TILES_PER_PAGE)
   // Another category begins with its first tiles; it needn't wait for the hundreds that may follow.
   const laterTiles = useDeferredValue(tiles)
+
+  useEffect(noteFirstSight, [])
 
   useImperativeHandle(ref, () => ({
     showFrom(distance) {
