@@ -75,10 +75,10 @@ test('PIN and code stay in the lane without a signal', async ({ app, page }) => 
   await expectText(page, 'PICKUP ORDER')
   await expect(page.getByTestId('retryOrderFetch').last()).toBeVisible()
   await expect(page.getByRole('img', { name: 'QR code of the order' }).last()).toBeVisible()
-  await page.getByTestId('back-button').last().click()
-  await expect(page.getByRole('img', { name: /^\d \d \d \d$/ }).first()).toBeVisible()
   await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByTestId('retryOrderFetch')).toHaveCount(0)
+  await page.getByTestId('back-button').last().click()
+  await expect(page.getByRole('img', { name: /^\d \d \d \d$/ }).first()).toBeVisible()
 })
 
 test('a cancellation whose answer is lost ends in one truth', async ({ app, page }) => {

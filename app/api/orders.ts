@@ -53,14 +53,17 @@ const orderQuery = (orderId: number) =>
     queryFn: ({ signal }) => askServer(apiEndpoints.getOrder(orderId), { signal }),
   })
 
+/** Nothing is asked while nobody looks; whoever looks again gets a new answer at once. */
 export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
   orderId: number,
   select?: (answer: OrderDetailsAnswer) => Shown,
+  isShown = true,
 ) =>
   useQuery({
     ...orderQuery(orderId),
     refetchInterval: ({ state }) => !ended.includes(state.data?.order.status ?? '') && POLL_INTERVAL,
     select,
+    subscribed: isShown,
   })
 
 /** What another screen has fetched. */

@@ -6,7 +6,7 @@ import { ordersByIdSelector } from '../../../selectors/orders'
 
 /** An order as it is now, and its driver, who is asked for while the screen is in sight. */
 export function useFollowedOrder(id: number, isShown: boolean) {
-  const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id)
+  const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id, undefined, isShown)
   const listed = useSelector(ordersByIdSelector)[id]
   // At a counter without a signal, what the list knows of the order is better than no PIN.
   const known = data ? data.statusHistory && data.order : isError ? listed : undefined

@@ -92,7 +92,9 @@ export function CurbsidePickup({ order, ticket, state: { isBroughtOut } }: Arriv
         transparentBackground
       >
         <Text style={styles.zoneText}>{t('orderScreen.curbsidePickup.serviceZonePopup.text')}</Text>
-        <Image source={serviceZone} resizeMode="contain" aria-hidden style={styles.zonePicture} />
+        <View style={styles.zone}>
+          <Image source={serviceZone} resizeMode="contain" aria-hidden style={styles.zonePicture} />
+        </View>
       </PopupModal>
     </View>
   )
@@ -146,5 +148,6 @@ const useCurbsideStyles = createPaletteStyles(palette => ({
   },
   zoneTitle: { ...text.figure, textAlign: 'center', color: palette.maroon },
   zoneText: { ...text.row, textAlign: 'center', color: palette.maroon },
-  zonePicture: { width: '100%', height: undefined, aspectRatio: 1.5 },
+  zone: { width: '100%', aspectRatio: 1.5 },
+  zonePicture: { width: '100%', height: '100%' },
 }))
