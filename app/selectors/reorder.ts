@@ -2,7 +2,7 @@ import type { RootState } from '../state/rootReducer'
 import type { PlacedOrderItem } from '../types/orders'
 import { getSelectedServerComboChoices } from '../utils/comboSections'
 import { getSelectedServerOptions } from '../utils/itemOptions'
-import { getProductByIdOrVariationId, isVariation } from './catalogue'
+import { getProductByIdOrVariationId, isProductInStock, isVariation } from './catalogue'
 import { getProductOptions } from './itemOptions'
 import { getProductAvailabileInMenu } from './menus'
 import { isMenusPerBranchSupported } from './orderFlow'
@@ -18,7 +18,8 @@ export function createLineAnew(state: RootState, orderItem: PlacedOrderItem) {
   const { comboChoices = [], product, quantity } = orderItem
   const selectedComboProducts = getSelectedServerComboChoices(comboChoices, product?.sections)
   const isComplete = comboChoices.length === 0 || selectedComboProducts.length > 0
-  if (!item || !isComplete || !getProductAvailabileInMenu(state, item.id)) return undefined
+  const isSold = getProductAvailabileInMenu(state, item?.id) && isProductInStock(state, orderedId)
+  if (!item || !isComplete || !isSold) return undefined
   return {
     item,
     quantity,
@@ -33,7 +34,7 @@ export function getReorder(state: RootState, ordered: PlacedOrderItem[]) {
   const orderedIds = ordered.map(getOrderedId)
   const isOffMenu = isMenusPerBranchSupported(state) && getIsProductsNotInBranchMenu(state, orderedIds)
   const unavailable = getUnavailableProductsById(state, orderedIds)
-  const kept = ordered.filter(item => !unavailable.includes(getOrderedId(item)))
-  const isAnySold = !isOffMenu && kept.some(item => createLineAnew(state, item))
-  return { isOffMenu, items: isAnySold ? kept : [] }
+  const isSold = (item: PlacedOrderItem) =>
+    !isOffMenu && !unavailable.includes(getOrderedId(item)) && !!createLineAnew(state, item)
+  return { isOffMenu, items: ordered.filter(isSold), missing: ordered.filter(item => !isSold(item)) }
 }

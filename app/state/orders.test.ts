@@ -41,6 +41,13 @@ test('favourites follow the marks and names of the listed orders', () => {
   expect(orders(named, updateOrderFavoriteState(2, false)).favorites).toEqual([])
 })
 
+test('a favourite that is older than the loaded orders keeps its place when it is named', () => {
+  const favorites = [a, b].map(order => ({ ...order, favorite: true }))
+  const named = after(doSetFavoriteOrders(favorites), setOrderFavoriteName(2, 'Lunch'))
+  expect(named.favorites).toEqual([favorites[0], { ...favorites[1], favoriteName: 'Lunch' }])
+  expect(orders(named, updateOrderFavoriteState(1, false)).favorites).toEqual([named.favorites[1]])
+})
+
 test('each order number has one position of its driver, the latest first', () => {
   const at = (latitude: number) => ({
     fullName: 'Sami',

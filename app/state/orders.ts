@@ -158,8 +158,13 @@ export const orders = createReducer(initial, builder => {
       state.draftOrder = undefined
     })
     .addMatcher(isAnyOf(updateOrderFavoriteState, setOrderFavoriteName), (state, { payload }) => {
-      for (const order of state.all) if (order.id === payload?.orderId) Object.assign(order, payload.orderProps)
-      state.favorites = state.all.filter(({ favorite }) => favorite)
+      const { all, favorites } = state
+      const isChanged = ({ id }: PlacedOrder) => id === payload?.orderId
+      for (const order of [...all, ...favorites]) if (isChanged(order)) Object.assign(order, payload.orderProps)
+      // An older favourite needn't be among the loaded orders.
+      const marked = all.find(isChanged)
+      if (marked && !favorites.some(isChanged)) favorites.unshift(marked)
+      state.favorites = favorites.filter(({ favorite }) => favorite)
     })
 })
 

@@ -119,6 +119,19 @@ it.each<[string, UnknownAction, object]>([
   expect(getFavoriteLists(app.state())).toBe(lists)
 })
 
+it('lists that are lost at the start leave no failure for later screens', async () => {
+  const app = await openApp({
+    customer: 501,
+    before: [doSetConfig({ featureFlags: { enableDynamicFavoriteList: true } })],
+  })
+  await app.ask('POST /practice/scenario', { match: 'GET /favorite_lists', status: 500, times: 2 })
+  app.dispatch(fetchFavoriteListsOnLogin())
+  await app.until(async () => (await app.requests('GET /favorite_lists')).length === 2)
+  app.dispatch(setFavoriteListsAsync())
+  await app.action(setFavoriteLists)
+  expect(app.state().errors).toBeNull()
+})
+
 it('without a customer nothing is asked for', async () => {
   const app = await openApp()
   app.dispatch(setFavoriteListsAsync())
@@ -163,5 +176,11 @@ describe('a list in the basket', () => {
         .join(' '),
     ).toBe(lines)
     expect(app.routes().at(-1)?.name).toBe('Home')
+  })
+
+  it('names what it leaves out', async () => {
+    const app = await openApp({ before: menu })
+    app.dispatch(load(41, 44, 42, 99))
+    expect(await app.press('OK')).toMatchObject({ title: '2 items are unavailable', message: gone.name })
   })
 })

@@ -7,7 +7,7 @@ import { translate, type TextKey } from '../i18n/translate'
 import { navigate } from '../platform/navigation'
 import { showToast } from '../platform/toasts'
 import { lineItemsSelector } from '../selectors/basket'
-import { chooseProductById } from '../selectors/catalogue'
+import { chooseProductById, getAllProductsById } from '../selectors/catalogue'
 import { isDynamicFavoriteListEnabled } from '../selectors/configuration'
 import {
   getCurrentListProducts,
@@ -37,10 +37,12 @@ import {
   updateFavoriteListAsync,
   updateFavoriteListProductQuantityAsync,
 } from '../state/favorites'
+import { doLoginUserDone, doRegisterUserDone } from '../state/session'
 import type { RootState } from '../state/rootReducer'
 import type { FavoriteListProduct } from '../types/favorites'
 import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { isFailure, processError } from '../utils/failures'
+import { tellMissingItems } from './missingItems'
 import { watchLatest } from './watch'
 
 /** Gives the answer, or nothing: the open screen shows what went wrong. An empty answer is a failure, too. */
@@ -63,8 +65,11 @@ const say = (text: TextKey) => showToast({ text: translate(text) })
 
 // The lists.
 
+/** No screen has asked for these, so none should tell of a failure: the payment would, long after, and close. */
 function* handleFetchFavoriteListsOnLogin() {
-  if (yield* select(isDynamicFavoriteListEnabled)) yield* put(setFavoriteListsAsync())
+  if (!(yield* select(isDynamicFavoriteListEnabled)) || !(yield* select(isUserAuthenticated))) return
+  const lists = yield* makeCustomerCall(favoriteLists.getFavoriteLists())
+  if (Array.isArray(lists)) yield* put(setFavoriteLists(lists))
 }
 
 function* handleSetFavoriteLists() {
@@ -151,17 +156,20 @@ function* handleAddFavoriteListToBasket({ payload }: ReturnType<typeof doLoadFav
   const { favoriteListProducts } = payload
   const productIds = favoriteListProducts.map(({ productId }) => productId)
   const unavailable = yield* select(getUnavailableProductsById, productIds)
+  const products = yield* select(getAllProductsById)
+  const missing: (string | undefined)[] = []
   for (const entry of favoriteListProducts) {
-    if (unavailable.includes(entry.productId)) continue
     // One after the other: the next one may join the line of the last.
-    const line = yield* select(createLine, entry)
+    const line = unavailable.includes(entry.productId) ? undefined : yield* select(createLine, entry)
     if (line) yield* put(addToBasket(line))
+    else missing.push(products[entry.productId]?.name)
   }
   navigate('Home')
+  yield* tellMissingItems(missing)
 }
 
 export function* favoriteListsWorkflow() {
-  yield* watchLatest(fetchFavoriteListsOnLogin, handleFetchFavoriteListsOnLogin)
+  yield* watchLatest([fetchFavoriteListsOnLogin, doLoginUserDone, doRegisterUserDone], handleFetchFavoriteListsOnLogin)
   yield* watchLatest(setFavoriteListsAsync, handleSetFavoriteLists)
   yield* watchLatest(addFavoriteListAsync, handleAddFavoriteList)
   yield* watchLatest(updateFavoriteListAsync, handleUpdateFavoriteList)

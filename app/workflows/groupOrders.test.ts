@@ -62,12 +62,13 @@ it("a guest orders from the menu of the group's delivery point", async () => {
   expect(app.state().menuItems.deliveryAreaProducts.find(({ id }) => id === 101)?.price).toBe(1600)
 })
 
-it('without signal the channel stays as it was', async () => {
+it('without signal the channel stays as it was, and no later screen tells of it', async () => {
   const app = await join(atBranch(12))
   await app.ask('POST /practice/scenario', { match: 'GET /branches', drop: true, times: 2 })
   app.dispatch(setGroupOrderDeliveryOptions(atBranch(12)))
-  await app.until(() => app.state().errors)
+  await app.until(async () => (await app.requests('GET *branches')).length === 2)
   expect(app.state().locationState.orderFlow).toBe('delivery')
+  expect(app.state().errors).toBeNull()
 })
 
 describe('at the start', () => {

@@ -9,7 +9,6 @@ import { getCountry } from '../selectors/countries'
 import { getUserId } from '../selectors/session'
 import { selectBranch } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
-import { saveError } from '../state/errors'
 import {
   initGroupOrderDeliveryOptions,
   setGroupOrderDeliveryOptions,
@@ -19,7 +18,6 @@ import { confirmPickupRestaurant, doAddLocation, setDeliveryLocation, setOrderFl
 import { confirmRestaurant, fetchDeliveryMenuByLocation, handleSetDeliveryLocation } from '../state/locationRequests'
 import type { RootState } from '../state/rootReducer'
 import type { GroupDeliveryOptions } from '../types/groupOrders'
-import { isFailure } from '../utils/failures'
 import { handleConfirmRestaurant } from './location/confirmRestaurant'
 import { untilSessionEnds, watchLatest } from './watch'
 
@@ -30,7 +28,6 @@ function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDel
   const endpoint = apiEndpoints.listBranches({ branchType: 'pickup', latitude, longitude, requestedAt })
   // The server adds the group's branch for its members, however far away it is.
   const answer = yield* makeCustomerCall(endpoint)
-  if (isFailure(answer)) yield* put(saveError(answer))
   if (!Array.isArray(answer)) return
 
   const branch = answer.find(({ id }) => id === branchId)

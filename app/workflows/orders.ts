@@ -17,7 +17,7 @@ import {
   orderDriverStatusFetchSuccess,
 } from '../state/orders'
 import { doListFeedbacks, handleAddOrderFeedbackAsync, handleAddOrderRatingAsync } from '../state/ratings'
-import { appStateChange } from '../state/session'
+import { appStateChange, doLoginUserDone } from '../state/session'
 import { isFailure } from '../utils/failures'
 import { handleCustomerArrival } from './arrival'
 import { handleForegroundEvent } from './foreground'
@@ -57,5 +57,5 @@ export function* orderWorkflow() {
   yield* watchLatest(handleAddOrderRatingAsync, handleOrderRating)
   yield* watchLatest(handleAddOrderFeedbackAsync, handleAddOrderFeedback)
   yield* watchLatest(doListFeedbacks, handleOrderFeedback)
-  yield* watchLatest(fetchFavoriteOrders, handleFetchFavoritesOrders)
+  yield* watchLatest([fetchFavoriteOrders, doLoginUserDone], handleFetchFavoritesOrders)
 }

@@ -58,11 +58,11 @@ const burgers = [
   { productId: 101, quantity: 1 },
 ]
 
-it('what is off sale now is left out', async () => {
+it('what is off sale now is left out, and named', async () => {
   const { app, order } = await openWithOrder(burgers, { offSale: [110] })
   app.dispatch(doLoadOrderToBasket(order, 'home'))
   expect(app.state().lineItems).toMatchObject([{ id: 1, productId: 101 }])
-  expect(dialogs.getCurrent()).toBeUndefined()
+  expect(await app.press('OK')).toMatchObject({ title: '1 item is unavailable', message: order.items[0]?.productName })
 })
 
 it.each([

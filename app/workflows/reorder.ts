@@ -5,6 +5,7 @@ import { createLineAnew, getReorder } from '../selectors/reorder'
 import { addToBasket, clearBasket, doLoadOrderItemToBasket, doLoadOrderToBasket } from '../state/basket'
 import { copyComboSections } from '../state/comboSections'
 import { copyOptions } from '../state/itemOptions'
+import { tellMissingItems } from './missingItems'
 import { watchEvery, watchLatest } from './watch'
 
 /** Tells why nothing of an order can be ordered again. */
@@ -19,6 +20,7 @@ function* handleReorder({ payload }: ReturnType<typeof doLoadOrderToBasket>) {
   if (reorder.items.length === 0) return refuseReorder(reorder)
   yield* put(clearBasket())
   for (const [index, item] of reorder.items.entries()) yield* put(doLoadOrderItemToBasket(item, index + 1))
+  yield* tellMissingItems(reorder.missing.map(({ productName }) => productName))
 }
 
 function* handleReorderItem({ payload }: ReturnType<typeof doLoadOrderItemToBasket>) {
