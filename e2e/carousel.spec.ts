@@ -46,7 +46,7 @@ test('the mouse presses a picture, but not when it drags it', async ({ page }) =
 test('the keyboard passes the pictures that are out of sight', async ({ page }) => {
   await page.getByRole('button', { name: 'Profile' }).focus()
   await page.keyboard.press('Tab')
-  await expect(page.getByRole('button', { name: 'Weekend Box' })).toBeFocused()
+  await expect(page.getByRole('button', { name: 'Weekend Box, 2 hours left' })).toBeFocused()
   await page.keyboard.press('Tab')
   await expect(getBar(page, 1)).toBeFocused()
 })

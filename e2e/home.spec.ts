@@ -23,7 +23,7 @@ test('no tile moves when the carousel and the own menu of the place come later',
   const place = await page.getByRole('button', { name: 'Classic Burger, 15.00' }).boundingBox()
   const dearerHere = page.getByRole('button', { name: 'Classic Burger, 16.00' })
   await expect(dearerHere).toBeVisible()
-  await expect(page.getByRole('button', { name: 'Weekend Box' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Weekend Box, 2 hours left' })).toBeVisible()
   expect(await dearerHere.boundingBox()).toEqual(place)
 })
 
@@ -41,7 +41,7 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   expect(await getTop()).toBe(top)
 
   await page.mouse.move(200, 700)
-  await page.mouse.wheel(0, 900)
+  await page.mouse.wheel(0, 1100)
   await expect(burger).not.toBeInViewport()
   const topBelow = await getTop()
   await page.evaluate(() => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' }))

@@ -38,6 +38,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   SavedLocationForm: () => import('../screens/location/savedLocations/SavedLocation').then(f => f.SavedLocation),
   ViewSavedLocation: () =>
     import('../screens/location/savedLocations/ViewSavedLocation').then(f => f.ViewSavedLocation),
+  FavoritesList: () => import('../screens/favorites/FavoritesList').then(file => file.FavoritesList),
+  FavoriteListDetails: () => import('../screens/favorites/FavoriteListDetails').then(file => file.FavoriteListDetails),
   QrCodeScanner: () => import('../screens/location/scanner/QrCodeScanner').then(file => file.QrCodeScanner),
   ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
   Auth: () => import('./AuthStack').then(file => file.AuthStack),

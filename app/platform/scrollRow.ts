@@ -11,4 +11,4 @@ export const restingRow: ViewStyle = {}
 export const restingCard: ViewStyle = {}
 
 /** A finger moves the row by itself. */
-export const followMouse = (_row: ScrollView) => () => undefined as void
+export const followMouse = (_row: ScrollView, _hearsWheel?: boolean) => () => undefined as void

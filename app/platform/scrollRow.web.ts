@@ -20,8 +20,11 @@ export const restingCard = { scrollSnapAlign: 'center' }
 /** From so many points on the mouse drags, and doesn't press. */
 const DRAG = 5
 
-/** Lets the wheel and the drag of a mouse move the row: it has no scroll bar. Returns the way to stop. */
-export function followMouse(row: ScrollView) {
+/**
+ * Lets the drag of a mouse move the row, which has no scroll bar, and the wheel where the row is too low to stop the
+ * page. Returns the way to stop.
+ */
+export function followMouse(row: ScrollView, hearsWheel = true) {
   const element: unknown = row.getScrollableNode()
   if (!(element instanceof HTMLElement)) return () => undefined
   const listening = new AbortController()
@@ -54,7 +57,7 @@ export function followMouse(row: ScrollView) {
   const click = (event: MouseEvent) => {
     if (way > DRAG) event.stopPropagation()
   }
-  element.addEventListener('wheel', turn, { signal, passive: false })
+  if (hearsWheel) element.addEventListener('wheel', turn, { signal, passive: false })
   element.addEventListener('pointerdown', press, { signal })
   addEventListener('pointermove', move, { signal })
   addEventListener('pointerup', release, { signal })

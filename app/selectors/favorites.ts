@@ -7,7 +7,7 @@ import { getAllProductsById, getBranchProductsById } from './catalogue'
 import { isDynamicComboEnabled, isDynamicFavoriteListEnabled, isFavoriteOrderEnabled } from './configuration'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
-import { getComboProducts } from './menus'
+import { getComboProducts, isMenuEmpty } from './menus'
 import { hasAnyFavoriteOrders } from './orders'
 import { getUnavailableProductsById } from './schedules'
 
@@ -97,6 +97,19 @@ export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: {
   return !!productIds && getUnavailableProductsById(state, productIds).length === productIds.length
 }
 
+// On the home screen.
+
+const PLACES = [0, 1, 2, 3]
+
+/** Four cards: the chain's ready-made combos, which the Emirates don't have, and between them the customer's lists. */
+export const getHomeFavorites = createSelector(
+  [getFavoriteLists, getComboProducts, isDynamicComboEnabled, getCountry],
+  (lists, combos, isComboOn, country) =>
+    PLACES.flatMap(place => [isComboOn && country !== 'AE' ? combos[place] : undefined, lists[place]])
+      .filter(entry => entry !== undefined)
+      .slice(0, PLACES.length),
+)
+
 // Where favourites show. Lists of products take the place of favourite orders.
 
 export const getUserCanUseDynamicFavoriteList = (state: RootState) => !!isDynamicFavoriteListEnabled(state)
@@ -115,3 +128,7 @@ export const showFavoriteListsInHomeScreen = (state: RootState) =>
 
 export const showFavoriteSectionInHomeScreen = (state: RootState) =>
   showFavoriteOrdersInHomeScreen(state) || showFavoriteListsInHomeScreen(state)
+
+/** Most likely the section comes with the menu: only the menu knows its combos. */
+export const isFavoriteSectionExpected = (state: RootState) =>
+  isMenuEmpty(state) && !!isDynamicComboEnabled(state) && getCountry(state) !== 'AE'

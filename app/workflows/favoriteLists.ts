@@ -7,7 +7,7 @@ import { translate, type TextKey } from '../i18n/translate'
 import { navigate } from '../platform/navigation'
 import { showToast } from '../platform/toasts'
 import { lineItemsSelector } from '../selectors/basket'
-import { chooseProductById, getAllProductsById } from '../selectors/catalogue'
+import { chooseProductById, getAllProductsById, isProductInStock } from '../selectors/catalogue'
 import { isDynamicFavoriteListEnabled } from '../selectors/configuration'
 import {
   getCurrentListProducts,
@@ -140,7 +140,8 @@ function createLine(state: RootState, entry: FavoriteListProduct) {
   const { productId } = entry
   const parent = Object.values(menu).find(({ variations }) => variations?.some(other => other.productId === productId))
   const item = parent ?? menu[productId]
-  if (!menu[productId] || !item || !getProductAvailabileInMenu(state, item.id)) return undefined
+  const isSold = getProductAvailabileInMenu(state, item?.id) && isProductInStock(state, productId)
+  if (!menu[productId] || !item || !isSold) return undefined
   const variationId = parent && productId
   return {
     ...findLine(state, item.id, variationId),

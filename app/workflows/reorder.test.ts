@@ -1,4 +1,3 @@
-import { dialogs } from '../platform/dialogs'
 import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
 import { addToBasket, doLoadOrderToBasket } from '../state/basket'
 import { doListProducts, doSetProducts } from '../state/catalogue'

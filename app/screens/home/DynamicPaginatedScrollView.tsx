@@ -5,10 +5,11 @@ import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { getSelectedFilter } from '../../selectors/configuration'
-import { heroSectionsWithComboTimeRemaining } from '../../selectors/menus'
+import { heroSectionsWithComboTimeRemaining, isMenuEmpty } from '../../selectors/menus'
 import { dynamicHeroHeight, headerHeight, screenHeight } from '../../utils/layoutSizes'
 import { CategoryChips } from './CategoryChips'
 import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeader'
+import { FavoritesPlace } from './FavoritesPlace'
 import { HeroPlace } from './HeroPlace'
 import { MenuHeader } from './MenuHeader'
 import { MENU_SIDE } from './MenuTile'
@@ -54,6 +55,8 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
     if (lastY.current > menuY.current) scrollView.current?.scrollTo({ y: menuY.current, animated: false })
   }, [filter])
 
+  const hasSettled = useHasSettled(!useSelector(isMenuEmpty))
+
   const scrollToTop = useCallback(() => scrollView.current?.scrollTo({ y: 0 }), [])
 
   return (
@@ -74,10 +77,11 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
         contentContainerStyle={{ paddingBottom: bottomSpace }}
         onScroll={handleScroll}
         // What comes later above the tiles doesn't push them away. Whoever comes back to the top finds the carousel.
-        isSteady={isFocused || !isHeroInSight}
+        isSteady={hasSettled && (isFocused || !isHeroInSight)}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
             <HeroPlace isInSight={isHeroInSight} />
+            <FavoritesPlace isInSight={isHeroInSight} hasSettled={hasSettled} />
           </View>
         }
         stickyTop={headerSize}
@@ -95,6 +99,17 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
       </StickyScrollView>
     </View>
   )
+}
+
+/** Whether tiles have been there for a moment. What comes together with the first ones moves none. */
+function useHasSettled(hasTiles: boolean) {
+  const [hasSettled, setHasSettled] = useState(false)
+  useEffect(() => {
+    if (!hasTiles) return
+    const pause = setTimeout(() => setHasSettled(true), 100)
+    return () => clearTimeout(pause)
+  }, [hasTiles])
+  return hasSettled
 }
 
 const useScrollStyles = createPaletteStyles(palette => ({

@@ -1,0 +1,28 @@
+import { View } from 'react-native'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { getLocalisedNumber } from '../../i18n/numbers'
+import { text } from '../../theme/text'
+import { FormattedMoneyText } from '../FormattedMoneyText'
+import { Text } from '../Text'
+
+/** "3 items • 42.00". */
+export function ListFacts({ count, total }: { count: number; total: number }) {
+  const { t, locale } = useTranslateText()
+  const styles = useListFactsStyles()
+  const money = useCountryPrice(total, locale)
+  return (
+    <View style={styles.facts}>
+      <Text style={styles.text}>
+        {t('favoritesScreen.itemsLengthAndPrice', { itemsLength: getLocalisedNumber(count, locale) })}
+      </Text>
+      <FormattedMoneyText formattedTotal={money} style={styles.text} />
+    </View>
+  )
+}
+
+const useListFactsStyles = createPaletteStyles(palette => ({
+  facts: { flexDirection: 'row', flexWrap: 'wrap' },
+  text: { ...text.body, color: palette.secondaryText },
+}))

@@ -1,0 +1,171 @@
+import { useIsFetching } from '@tanstack/react-query'
+import { useEffect, useState } from 'react'
+import { FlatList, View } from 'react-native'
+import { useDispatch, useSelector } from 'react-redux'
+import { EmptyNote } from '../../components/EmptyNote'
+import { ListFacts } from '../../components/favorites/ListFacts'
+import { OptionButton } from '../../components/OptionButton'
+import { OutlineButton } from '../../components/OutlineButton'
+import { PictureRow } from '../../components/PictureRow'
+import { RetryFetch } from '../../components/RetryFetch'
+import { Spinner } from '../../components/Spinner'
+import { SwipeRow } from '../../components/SwipeRow'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { useLeadingPress } from '../../hooks/useLeadingPress'
+import { leave } from '../../platform/doubleTap'
+import { navigate } from '../../platform/navigation'
+import { settings } from '../../platform/settings'
+import { getAllProductsById, getBranchProductsById } from '../../selectors/catalogue'
+import { getCountry } from '../../selectors/countries'
+import { errorsSelector } from '../../selectors/errors'
+import { getFavoriteLists, getTotalPricesForFavorites } from '../../selectors/favorites'
+import { getComboProducts } from '../../selectors/menus'
+import { favoriteListAddedToBasketFromViewAll, viewAllComboPressed } from '../../state/analytics'
+import { deleteFavoriteListsAsync, doLoadFavoriteListToBasket, setFavoriteListsAsync } from '../../state/favorites'
+import type { RootState } from '../../state/rootReducer'
+import type { MenuEntry } from '../../types/catalogue'
+import type { FavoriteProductList } from '../../types/favorites'
+
+const ROW = 80
+
+/** All lists of the customer, and beside them all ready-made combos. */
+export function FavoritesList() {
+  const { t } = useTranslateText()
+  const styles = useFavoritesListStyles()
+  const isInEmirates = useSelector(getCountry) === 'AE'
+  const [tab, setTab] = useState<'favorite' | 'combo'>('favorite')
+  return (
+    <View style={styles.screen}>
+      {!isInEmirates && (
+        <View role="radiogroup" style={styles.tabs}>
+          <OptionButton
+            label={t('favoritesScreen.favorite')}
+            isSelected={tab === 'favorite'}
+            onPress={() => setTab('favorite')}
+          />
+          <OptionButton
+            label={t('favoritesScreen.combos')}
+            isSelected={tab === 'combo'}
+            onPress={() => setTab('combo')}
+          />
+        </View>
+      )}
+      {tab === 'favorite' || isInEmirates ? <Lists /> : <Combos />}
+    </View>
+  )
+}
+
+function Lists() {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const styles = useFavoritesListStyles()
+  const lists = useSelector(getFavoriteLists)
+  const isLoading = useIsFetching({ queryKey: ['favoriteLists'] }) > 0
+  const errors = useSelector(errorsSelector)?.errors
+  const [hasFailed, setHasFailed] = useState(false)
+  if (errors?.length && !hasFailed) setHasFailed(true)
+  useErrorHandler(errors, undefined, t('favoritesScreen.errorTitle'))
+  useEffect(() => void dispatch(setFavoriteListsAsync()), [dispatch])
+
+  const retry = () => {
+    setHasFailed(false)
+    dispatch(setFavoriteListsAsync())
+  }
+  // Who couldn't be told of any lists may still have some.
+  const note = hasFailed ? (
+    <RetryFetch onRetry={retry} isLoading={isLoading} />
+  ) : (
+    <EmptyNote text={t('favoritesScreen.textMessageFavorite')} />
+  )
+  return (
+    <FlatList
+      contentContainerStyle={styles.rows}
+      data={lists}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => <ListRow list={item} />}
+      ListEmptyComponent={isLoading ? <Spinner size="large" theme="dark" /> : note}
+    />
+  )
+}
+
+function ListRow({ list }: { list: FavoriteProductList }) {
+  const dispatch = useDispatch()
+  const { t } = useTranslateText()
+  const { id, name, favoriteListProducts } = list
+  const [first] = favoriteListProducts
+  const total = useSelector((state: RootState) => getTotalPricesForFavorites(state)[id] ?? 0)
+  const picture = useSelector(
+    (state: RootState) =>
+      first &&
+      (getBranchProductsById(state)[first.productId]?.imageUrl || getAllProductsById(state)[first.productId]?.imageUrl),
+  )
+  const addToBasket = useLeadingPress(() =>
+    leave(() => {
+      dispatch(doLoadFavoriteListToBasket(list))
+      dispatch(favoriteListAddedToBasketFromViewAll())
+    }),
+  )
+  return (
+    <SwipeRow deleteText={t('checkoutScreen.deleteButton')} onDelete={() => dispatch(deleteFavoriteListsAsync(id))}>
+      <PictureRow
+        enableGestureTouch
+        height={ROW}
+        title={name}
+        text={<ListFacts count={favoriteListProducts.length} total={total} />}
+        uri={picture || settings.FAVORITE_LIST_DEFAULT_IMAGE}
+        onPress={() => navigate('FavoriteListDetails', { favoriteListId: id })}
+        end={
+          <OutlineButton
+            label={t('favoritesScreen.addToBasket')}
+            accessibilityLabel={`${t('favoritesScreen.addToBasket')}, ${name}`}
+            disabled={!first}
+            onPress={addToBasket}
+            style={addButton}
+          />
+        }
+      />
+    </SwipeRow>
+  )
+}
+
+const addButton = { width: 96 }
+
+function Combos() {
+  const { t } = useTranslateText()
+  const styles = useFavoritesListStyles()
+  const combos = useSelector(getComboProducts)
+  return (
+    <FlatList
+      contentContainerStyle={styles.rows}
+      data={combos}
+      keyExtractor={({ product }) => String(product.id)}
+      renderItem={({ item }) => <ComboRow combo={item} />}
+      ListEmptyComponent={<EmptyNote text={t('favoritesScreen.textMessageCombo')} />}
+    />
+  )
+}
+
+function ComboRow({ combo: { product } }: { combo: MenuEntry }) {
+  const dispatch = useDispatch()
+  const open = () => {
+    navigate('Item', { productId: Number(product.id) })
+    dispatch(viewAllComboPressed())
+  }
+  return (
+    <PictureRow
+      height={ROW}
+      title={product.name}
+      text={<ListFacts count={product.totalRequiredSections || 0} total={product.price} />}
+      uri={product.imageUrl || settings.FAVORITE_LIST_DEFAULT_IMAGE}
+      onPress={open}
+    />
+  )
+}
+
+const useFavoritesListStyles = createPaletteStyles(palette => ({
+  screen: { flex: 1, backgroundColor: palette.white },
+  tabs: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingVertical: 16 },
+  rows: { gap: 8, paddingHorizontal: 20, paddingBottom: 40 },
+}))
