@@ -44,7 +44,7 @@ const useTagStyles = createPaletteStyles(palette => ({
     paddingHorizontal: 20,
     paddingVertical: 6,
     // Rests on the card below, whatever the gap between cards.
-    marginBottom: -20,
+    marginBottom: -24,
     borderTopStartRadius: 10,
     borderTopEndRadius: 10,
     backgroundColor: palette.green,

@@ -13,12 +13,14 @@ import { ExpandAndCollapse } from '../../../icons/arrows'
 import { GroupOrderInvoiceIcon } from '../../../icons/groupOrders'
 import { QuestionMarkCircleIcon } from '../../../icons/notices'
 import { navigate } from '../../../platform/navigation'
+import { isEnableCustomerPersonalQuestions } from '../../../selectors/configuration'
 import { getCountry } from '../../../selectors/countries'
 import { viewGroupOrderInvoice } from '../../../state/analytics'
 import type { PlacedOrder } from '../../../types/orders'
 import { CardHeader } from './CardHeader'
 import { HazardCard, PickupTag, SuperBulkTag } from './CardTags'
 import type { OrderProps } from './orderProps'
+import { QuestionWidget } from './QuestionWidget'
 
 type Props = OrderProps & {
   order: PlacedOrder
@@ -34,6 +36,7 @@ type Props = OrderProps & {
 /** The state of an order, and around it what that state calls for. */
 export function OrderCard({ order, isExpanded, onToggle, onShare, map, children, ...state }: Props) {
   const { tarvenIconRed } = useColors()
+  const asksQuestions = useSelector(isEnableCustomerPersonalQuestions)
   return (
     <>
       {state.showHazardTag && <HazardCard />}
@@ -59,6 +62,7 @@ export function OrderCard({ order, isExpanded, onToggle, onShare, map, children,
       {state.showEPTTag && <KitchenEstimate order={order} />}
       {map}
       <GroupOrderInvoice order={order} />
+      {state.showQuestionWidget && asksQuestions && <QuestionWidget />}
       <ContactSupport order={order} />
     </>
   )

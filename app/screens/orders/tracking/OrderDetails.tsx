@@ -130,5 +130,5 @@ function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isF
 const useScreenStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: palette.cardBackgroundWhite },
   loader: { flex: 1, justifyContent: 'center' },
-  column: { gap: 20, paddingTop: 28, paddingHorizontal: 12, paddingBottom: screenHeight * (REST_SHARE + 0.04) },
+  column: { gap: 24, paddingTop: 28, paddingHorizontal: 12, paddingBottom: screenHeight * (REST_SHARE + 0.04) },
 }))
