@@ -15,10 +15,12 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'testID' | 'accessibi
 /** One pill of several, of which the chosen one is red. */
 export function OptionButton({ label, icon, isSelected = false, isRaised = false, ...props }: Props) {
   const styles = useOptionButtonStyles()
+  const isTab = props.accessibilityRole === 'tab'
   return (
     <Touchable
       accessibilityRole="radio"
-      aria-checked={isSelected}
+      aria-checked={isTab ? undefined : isSelected}
+      aria-selected={isTab ? isSelected : undefined}
       reach={pillReach}
       style={[
         pillStyles.pill,

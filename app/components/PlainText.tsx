@@ -7,7 +7,9 @@ export function PlainText({ style, ...props }: TextProps) {
   const dir = isRTL ? 'rtl' : 'ltr'
   // A browser would guess the side from the first letters, and put a Latin name left on an Arabic page.
   const side = { dir }
-  return <Text {...side} style={[styles.font, Platform.OS === 'ios' && styles[dir], style]} {...props} />
+  // Under the title of the screen, which names its own level.
+  const level = props.accessibilityRole === 'header' && { 'aria-level': 2 }
+  return <Text {...side} {...level} style={[styles.font, Platform.OS === 'ios' && styles[dir], style]} {...props} />
 }
 
 // iOS would take the side from the phone's language, not from the app's. Phones turn "left" round in Arabic.

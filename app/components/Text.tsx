@@ -4,6 +4,7 @@ import { LocaleContext } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { colors, themes } from '../theme/colors'
 import { normalizeFontSize } from '../theme/fontSize'
+import { pageTitle } from './pageTitle'
 import { PlainText } from './PlainText'
 
 const baseText: StyleProp<TextStyle>[] = [{ fontFamily: 'HelveticaNeue', fontSize: 12 }]
@@ -46,7 +47,7 @@ const MidHeaderText = createText('midHeader', 'darkThemeText', 'lightThemeText')
 
 export const MidHeader = (props: MemberProps) => (
   <View style={midHeaderContainer}>
-    <MidHeaderText accessibilityRole="header" {...props} />
+    <MidHeaderText {...pageTitle} {...props} />
   </View>
 )
 

@@ -3,6 +3,7 @@ import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import type { TextKey } from '../i18n/translate'
 import { text } from '../theme/text'
+import { pageTitle } from './pageTitle'
 import { Text } from './Text'
 
 /** The heading of a white screen. */
@@ -11,7 +12,7 @@ export function Title({ titleKey }: { titleKey: TextKey }) {
   const styles = useTitleStyles()
   return (
     <View style={styles.box}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text {...pageTitle} style={styles.title}>
         {t(titleKey)}
       </Text>
     </View>

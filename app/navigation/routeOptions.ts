@@ -40,7 +40,7 @@ const webPage = (
 ): StackNavigationOptions => ({
   ...overContent,
   headerShown: true,
-  headerTitle: '',
+  headerTitle: () => null,
   headerLeft: navigation.canGoBack() ? renderBackButton(() => navigation.goBack(), fillColor, ground) : () => null,
 })
 

@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native'
+import { pageTitle } from '../pageTitle'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../i18n/numbers'
@@ -32,9 +33,9 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
   const hours = branch?.openingHours?.[0]
   const passed = pickupTimeRemainingAsPercent(createdAt, pickupAt)
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+    <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
       <View style={styles.block}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('qrCodeDetailsScreen.pickupOrder')}
         </Text>
         <View style={styles.pinAndTime}>

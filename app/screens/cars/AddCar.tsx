@@ -3,6 +3,7 @@ import { Switch, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
+import { pageTitle } from '../../components/pageTitle'
 import { getCarIcons } from '../../components/cars/carShapes'
 import { InputText } from '../../components/InputText'
 import { Text } from '../../components/Text'
@@ -77,7 +78,7 @@ export function AddCar({ car }: { car?: Car }) {
   return (
     <>
       <FormScrollView contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('curbsideScreen.addCarScreen.saveCar')}
         </Text>
         <View style={styles.preview}>

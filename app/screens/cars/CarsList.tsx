@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
+import { pageTitle } from '../../components/pageTitle'
 import { getSelectedCarIcons } from '../../components/cars/carShapes'
 import { EmptyNote } from '../../components/EmptyNote'
 import { Spinner } from '../../components/Spinner'
@@ -46,7 +47,7 @@ export function CarsList() {
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('curbsideScreen.savedCars')}
         </Text>
         {choice.car && (

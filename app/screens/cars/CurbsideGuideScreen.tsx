@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton } from '../../components/BottomButton'
+import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -21,9 +22,9 @@ export function CurbsideGuideScreen() {
   const styles = useGuideStyles()
   useEffect(() => void dispatch(getAllCars()), [dispatch])
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('curbsideScreen.guide.title')}
         </Text>
         <View style={styles.ribbon}>

@@ -28,7 +28,7 @@ export function SavedCars({ route }: StackScreenProps<RootRoutes, 'SavedCars'>) 
   useEffect(() => void dispatch(getAllCars()), [dispatch])
 
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <View accessibilityRole="tablist" style={styles.tabs}>
         {([ADD_CAR, CARS_LIST] as const).map(option => (
           <OptionButton

@@ -2,6 +2,7 @@ import { useContext, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton } from '../../components/BottomButton'
+import { SpokenTitle } from '../../components/SpokenTitle'
 import { TextMessageBox } from '../../components/TextMessageBox'
 import { InternetContext } from '../../contexts/internet'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -35,7 +36,8 @@ export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, chil
   }
 
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
+      <SpokenTitle>{buttonText}</SpokenTitle>
       <FormScrollView contentContainerStyle={styles.content}>
         <CreditCardPreview {...form.values} isMasked={form.isSaved} />
         <View style={styles.form}>

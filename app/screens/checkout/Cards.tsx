@@ -7,6 +7,7 @@ import { HttpFailure } from '../../api/http'
 import { BottomBar } from '../../components/BottomBar'
 import { BeigeBottomButton, BottomButton } from '../../components/BottomButton'
 import { Notice } from '../../components/Notice'
+import { pageTitle } from '../../components/pageTitle'
 import { RetryFetch } from '../../components/RetryFetch'
 import { SectionHead } from '../../components/SectionHead'
 import { Spinner } from '../../components/Spinner'
@@ -71,12 +72,12 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
   }
 
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <ScrollView
         contentContainerStyle={styles.content}
         refreshControl={<RefreshControl refreshing={isRefetching} onRefresh={() => void refetch()} />}
       >
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('profileScreen.payments')}
         </Text>
         <SectionHead title={t('cardsScreen.savedCards')} />

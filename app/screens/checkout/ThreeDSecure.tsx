@@ -56,7 +56,7 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
   }
 
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       {page && <WebPage title={t('orderFloater.verifyingPayment')} source={page} onMessage={hear} onLoad={uncover} />}
       {isCovered && (
         <View style={styles.cover}>

@@ -57,7 +57,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
 
   const question = { showModalByDefault: isFocused && !hasDeliveryLocation, hideModal: !isFocused || isHeldBack }
   return (
-    <SafeAreaView role="main" edges={edges} style={styles.screen}>
+    <SafeAreaView edges={edges} style={styles.screen}>
       <Menu onOrderFlowPress={toggleEditing} />
       <CurrentOrders />
       <BasketSheet />

@@ -58,7 +58,7 @@ export function ProductPage({ ordered, ...props }: Props) {
     })
   const Page = isNewDesign ? MenuItemCard : ItemCard
   return (
-    <View role="main" style={usePageStyles().page}>
+    <View style={usePageStyles().page}>
       <Page {...props} onCloseItem={onCloseItem} isReady={isReady} />
     </View>
   )

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { FeatureSelect } from '../../components/FeatureSelect'
 import { OptionButton } from '../../components/OptionButton'
+import { SpokenTitle } from '../../components/SpokenTitle'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import type { OrderFlow } from '../../types/orders'
@@ -26,6 +27,7 @@ export function DeliveryOptions({
   const styles = useDeliveryOptionsStyles()
   return (
     <View role="radiogroup" aria-label={t('homeScreen.modal.orderOptions')} style={styles.row}>
+      <SpokenTitle>{t('homeScreen.modal.orderOptions')}</SpokenTitle>
       <OptionButton
         label={t('locationScreen.delivery')}
         isSelected={orderingFlow === 'delivery'}

@@ -134,7 +134,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   const isLocationAccessGranted = gpsEnabled && (hasBranches ? !checkIfDefaultLocation(selectedLocation) : isAccurate)
 
   return (
-    <SafeAreaView role="main" edges={['left', 'right']} style={styles.screen}>
+    <SafeAreaView edges={['left', 'right']} style={styles.screen}>
       <DeliveryOptions
         orderingFlow={orderingFlow}
         setOrderingFlow={setOrderingFlow}

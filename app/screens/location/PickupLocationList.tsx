@@ -83,7 +83,7 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
   const rows = sorted.filter(({ name, city }) => [name, city].some(words => words.toLowerCase().includes(wanted)))
 
   return (
-    <SafeAreaView role="main" edges={['left', 'right']} style={styles.screen}>
+    <SafeAreaView edges={['left', 'right']} style={styles.screen}>
       <FlatList
         data={rows}
         keyExtractor={({ id }) => String(id)}

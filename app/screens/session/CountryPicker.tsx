@@ -3,6 +3,7 @@ import { useContext, useEffect } from 'react'
 import { ScrollView } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { GradientView } from '../../components/GradientView'
+import { pageTitle } from '../../components/pageTitle'
 import { Row } from '../../components/Row'
 import { RedStatusBar } from '../../components/StatusBars'
 import { Text } from '../../components/Text'
@@ -54,7 +55,7 @@ export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'Coun
     <GradientView styles={styles.screen}>
       {showsRedStatusBar && <RedStatusBar />}
       <ScrollView contentContainerStyle={styles.list}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('countryPickerScreen.currentLocation')}
         </Text>
         <Text style={styles.instruction}>{t('countryPickerScreen.selectCountry')}</Text>

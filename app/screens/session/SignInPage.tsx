@@ -4,6 +4,7 @@ import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { WhiteBottomButton } from '../../components/BottomButton'
 import { GradientView } from '../../components/GradientView'
+import { pageTitle } from '../../components/pageTitle'
 import { Spinner } from '../../components/Spinner'
 import { RedStatusBar } from '../../components/StatusBars'
 import { Text } from '../../components/Text'
@@ -28,7 +29,7 @@ export function GradientContainer({ title, children }: { title: string; children
     <GradientView styles={styles.screen}>
       {showsRedStatusBar && <RedStatusBar />}
       <FormScrollView contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {title}
         </Text>
         {children}

@@ -1,12 +1,12 @@
 import { View } from 'react-native'
 import { FormattedMoneyText } from '../../../components/FormattedMoneyText'
+import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCountryPrice } from '../../../hooks/useCountryPrice'
 import { text } from '../../../theme/text'
 import type { Product } from '../../../types/catalogue'
-import { pageTitle } from '../pageTitle'
 
 export function AboutProduct({ item: { name, description, price } }: { item: Product }) {
   const { locale } = useTranslateText()

@@ -23,7 +23,7 @@ const getCentre = (branch: BranchSummary) => (isPoint(branch) ? toCoordinates(br
 function GMSBranchMap({ selectedBranch, children }: Props) {
   const styles = useBranchMapStyles()
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <MapView initialRegion={{ ...getCentre(selectedBranch), ...DEFAULT_DELTAS }}>
         {isPoint(selectedBranch) && (
           <SelectedLocationMarker location={{ ...selectedBranch, isAvailable: selectedBranch.isOpen }} />
@@ -41,7 +41,7 @@ function HMSBranchMap({ selectedBranch, children }: Props) {
   const { captures, markers } = useHuaweiMarkers(isPoint(selectedBranch) ? [{ place, isMarked: true }] : [])
   const zoom = calculateZoomFromDelta(DEFAULT_DELTAS.latitudeDelta)
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       {isReady && (
         <HuaweiMap
           camera={{ target: getCentre(selectedBranch), zoom }}

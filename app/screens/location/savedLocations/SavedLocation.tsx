@@ -5,6 +5,7 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
+import { pageTitle } from '../../../components/pageTitle'
 import { PressableMapSnapshot } from '../../../components/location/PressableMapSnapshot'
 import { OptionButton } from '../../../components/OptionButton'
 import { Text } from '../../../components/Text'
@@ -72,7 +73,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   return (
     <FormScrollView style={styles.screen} contentContainerStyle={[styles.content, { paddingBottom: bottom + 20 }]}>
       <PressableMapSnapshot testID="mapSnapshot-btn" uri={uri} onPress={editPoint} shouldRenderLocationPin={isHuawei} />
-      <Text accessibilityRole="header" style={styles.head}>
+      <Text {...pageTitle} style={styles.head}>
         {t('savedLocation.saveLocationAs')}
       </Text>
       <View accessibilityRole="radiogroup" style={styles.kinds}>

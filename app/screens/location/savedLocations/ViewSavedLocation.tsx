@@ -4,6 +4,7 @@ import { ScrollView, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../../components/BottomBar'
 import { BottomButton } from '../../../components/BottomButton'
+import { pageTitle } from '../../../components/pageTitle'
 import { Spinner } from '../../../components/Spinner'
 import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
@@ -52,7 +53,7 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
     <View style={styles.screen}>
       <View style={styles.head}>
         <LocationHomeIcon color={tarvenIconRed} width={40} height={40} />
-        <Text accessibilityRole="header" style={styles.name}>
+        <Text {...pageTitle} style={styles.name}>
           {locationName}
         </Text>
       </View>

@@ -5,6 +5,7 @@ import { BottomBar } from '../../../components/BottomBar'
 import { BottomButton } from '../../../components/BottomButton'
 import { InputTextWithBorder } from '../../../components/InputTextWithBorder'
 import { OptionButton } from '../../../components/OptionButton'
+import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -62,7 +63,7 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
     <View style={styles.screen}>
       <FormScrollView contentContainerStyle={styles.content}>
         <View style={styles.thumb}>{isGood ? <PositiveRatingIcon /> : <NegativeRatingIcon />}</View>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t(isGood ? 'rating.positive' : 'rating.negative')}
         </Text>
         <Text style={styles.text}>{t(isGood ? 'feedback.happyToHearIt' : 'feedback.SorryToHearIt')}</Text>

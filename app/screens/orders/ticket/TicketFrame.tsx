@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CloseButton } from '../../../components/HeaderButtons'
+import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { navigate } from '../../../platform/navigation'
@@ -54,7 +55,7 @@ export function TicketFrame({
           </View>
           <View style={styles.middle}>
             {typeof title === 'string' ? (
-              <Text accessibilityRole="header" style={[styles.title, isAlarming && styles.alarm]}>
+              <Text {...pageTitle} style={[styles.title, isAlarming && styles.alarm]}>
                 {title}
               </Text>
             ) : (

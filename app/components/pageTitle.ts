@@ -1,2 +1,2 @@
-/** Tells a browser's screen reader which of the headings names the page. */
+/** The one heading that names a screen. All others stand below it. */
 export const pageTitle = { accessibilityRole: 'header', 'aria-level': 1 } as const
