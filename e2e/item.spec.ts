@@ -27,7 +27,7 @@ test('a burger with cheese goes into the basket once, whatever the finger does',
 
   const place = (await add.boundingBox())!
   await page.mouse.click(place.x + 20, place.y + 20, { clickCount: 2, delay: 20 })
-  await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
   expect(await getLines(page)).toEqual([expect.objectContaining({ productId: 101, quantity: 2 })])
   await expect(add).toHaveCount(0)
 })
