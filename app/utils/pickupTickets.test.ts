@@ -55,7 +55,7 @@ describe('the ticket', () => {
   })
 
   it('turns green when the whole time has passed', () => {
-    expect([getQRCodeColour(100), getQRCodeColour(99.9)]).toEqual([colors.green, colors.tarvenRed])
+    expect([getQRCodeColour(100), getQRCodeColour(99.9)]).toEqual([colors.green, colors.maroon])
   })
 })
 

@@ -51,8 +51,8 @@ export function getCurbsideEstimatedWaitingTime({ createdAt, pickupAt, branch }:
   }
 }
 
-/** Green once the whole time has passed. */
-export const getQRCodeColour = (percent: number) => (percent === 100 ? colors.green : colors.tarvenRed)
+/** Green once the whole time has passed. Until then maroon: for scanners with red light, red is as bright as white. */
+export const getQRCodeColour = (percent: number) => (percent === 100 ? colors.green : colors.maroon)
 
 /** At which steps of its channel a ticket can be used. */
 const CHANNELS: Partial<Record<OrderFlow, { part: 'pickup' | 'onlineDriveThru'; usable: string[] }>> = {
