@@ -54,7 +54,8 @@ export function FavoriteListDetails({ route }: StackScreenProps<RootRoutes, 'Fav
   const list = useSelector(getFavoriteLists).find(({ id }) => id === route.params.favoriteListId)
   return (
     <SafeAreaView role="main" edges={edges} style={styles.screen}>
-      {list ? <FavoriteCardItem item={list} /> : <Cross onPress={goBack} />}
+      {/* The cross stands over the picture, and still below the phone's own signs. */}
+      <View style={styles.page}>{list ? <FavoriteCardItem item={list} /> : <Cross onPress={goBack} />}</View>
     </SafeAreaView>
   )
 }
@@ -188,6 +189,7 @@ const content = { gap: 12, paddingBottom: 24, paddingHorizontal: 10 }
 
 const useDetailsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
+  page: { flex: 1 },
   cross: { position: 'absolute', top: 10, start: 10, borderRadius: 100, backgroundColor: palette.white },
   picture: { height: 225, marginHorizontal: -10, backgroundColor: palette.almostWhite },
   head: {

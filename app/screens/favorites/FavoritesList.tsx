@@ -65,7 +65,7 @@ function Lists() {
   const isLoading = useIsFetching({ queryKey: ['favoriteLists'] }) > 0
   const errors = useSelector(errorsSelector)?.errors
   const [hasFailed, setHasFailed] = useState(false)
-  if (errors?.length && !hasFailed) setHasFailed(true)
+  if (errors?.length && lists.length === 0 && !hasFailed) setHasFailed(true)
   useErrorHandler(errors, undefined, t('favoritesScreen.errorTitle'))
   useEffect(() => void dispatch(setFavoriteListsAsync()), [dispatch])
 
