@@ -15,11 +15,17 @@ export function StickyScrollView({ above, isSteady, sticky, stickyTop, children,
     // The browser's own way works only below the very top.
     view.style.overflowAnchor = 'none'
     let height = element.offsetHeight
+    let wasCovered = height === 0
     // It tells between layout and paint, so that nobody sees the jump.
     const observer = new ResizeObserver(() => {
+      // Behind another screen nothing has a height.
+      if (element.offsetHeight === 0) return void (wasCovered = true)
       const growth = element.offsetHeight - height
+      // Whoever left at the top comes back to the top.
+      const isKept = wasCovered ? view.scrollTop >= height : steady.current
       height += growth
-      if (steady.current) view.scrollTop += growth
+      wasCovered = false
+      if (isKept) view.scrollTop += growth
     })
     observer.observe(element)
     return () => observer.disconnect()
