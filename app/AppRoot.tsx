@@ -28,7 +28,7 @@ import { RootStack } from './navigation/RootStack'
 import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
-import { isMeantForClosedLayer } from './platform/doubleTap'
+import { isMeantForClosedLayer, noteClosedLayer } from './platform/doubleTap'
 import { afterFirstSight } from './platform/firstSight'
 import { loadLater } from './platform/loadLater'
 import { navigationRef } from './platform/navigation'
@@ -104,6 +104,7 @@ const Navigation = memo(function Navigation() {
       }}
       onStateChange={() => {
         const route = navigationRef.getCurrentRoute()
+        if (route?.key !== shown.current?.key) noteClosedLayer()
         if (route !== shown.current) reportScreen(shown.current, route)
         shown.current = route
       }}

@@ -4,9 +4,9 @@ import type { StickyScrollViewProps } from './StickyScrollView.types'
 
 export function StickyScrollView({ above, isSteady, sticky, stickyTop, children, ...props }: StickyScrollViewProps) {
   const part = useRef<HTMLDivElement>(null)
-  const steady = useRef(isSteady)
+  const latest = useRef({ isSteady, stickyTop })
   useLayoutEffect(() => {
-    steady.current = isSteady
+    latest.current = { isSteady, stickyTop }
   })
   useEffect(() => {
     const element = part.current
@@ -21,8 +21,9 @@ export function StickyScrollView({ above, isSteady, sticky, stickyTop, children,
       // Behind another screen nothing has a height.
       if (element.offsetHeight === 0) return void (wasCovered = true)
       const growth = element.offsetHeight - height
+      const y = view.scrollTop
       // Whoever left at the top comes back to the top.
-      const isKept = wasCovered ? view.scrollTop >= height : steady.current
+      const isKept = wasCovered ? y > 0 && y >= height - latest.current.stickyTop : latest.current.isSteady
       height += growth
       wasCovered = false
       if (isKept) view.scrollTop += growth

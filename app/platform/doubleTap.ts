@@ -5,6 +5,7 @@ export const DOUBLE_TAP = 300
 
 let closedAt = -Infinity
 
+/** For whatever vanishes under the finger: a dialog, a screen that another one covers or uncovers. */
 export function noteClosedLayer() {
   closedAt = Date.now()
 }
@@ -12,27 +13,22 @@ export function noteClosedLayer() {
 /** Whether a touch that begins now was meant for what has just closed, and would press what lay below. */
 export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP
 
-/**
- * For every press that puts another screen in the place of its own: `onPress={() => leave(goBack)}`. The second tap of a
- * double tap presses nothing there.
- */
-export function leave(press: () => void) {
-  noteClosedLayer()
-  if (Platform.OS === 'web') swallowSecondClick(window.event)
-  press()
-}
-
 /** As far as a finger strays between two taps, in points. */
 const STRAY = 40
 
 /** A browser tells the second click to whatever lies there by then, before any view can refuse it. */
-function swallowSecondClick(first: Event | undefined) {
-  if (!(first instanceof MouseEvent)) return
-  const swallow = (event: MouseEvent) => {
-    if (Math.hypot(event.clientX - first.clientX, event.clientY - first.clientY) > STRAY) return
-    event.stopPropagation()
-    event.preventDefault()
+function swallowSecondClicks() {
+  let first = { at: -Infinity, x: 0, y: 0 }
+  const hear = (event: MouseEvent) => {
+    const { clientX: x, clientY: y } = event
+    const isSecond = Date.now() - first.at < DOUBLE_TAP && Math.hypot(x - first.x, y - first.y) < STRAY
+    if (isSecond && closedAt >= first.at) {
+      event.stopPropagation()
+      event.preventDefault()
+    } else if (event.type === 'click') first = { at: Date.now(), x, y }
   }
-  window.addEventListener('click', swallow, true)
-  setTimeout(() => window.removeEventListener('click', swallow, true), DOUBLE_TAP)
+  window.addEventListener('click', hear, true)
+  // Else the word that lies there would be selected.
+  window.addEventListener('mousedown', hear, true)
 }
+if (Platform.OS === 'web') swallowSecondClicks()

@@ -2,7 +2,6 @@ import { useAtomValue } from 'jotai'
 import { useCallback } from 'react'
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { lineItemsTotal } from '../../selectors/basket'
 import { getBasketDiscount, getBasketTotal } from '../../selectors/basketTotal'
@@ -28,7 +27,7 @@ export function OwnBasketSheet() {
   useSoldOutBasket()
   const hasDiscounts = useSelector(isDiscountsEnabled)
   const hasSuggestions = useSelector(isUpsellingEnabled)
-  const editItem = useCallback((lineItemId: number) => leave(() => navigate('Item', { lineItemId })), [])
+  const editItem = useCallback((lineItemId: number) => navigate('Item', { lineItemId }), [])
   return (
     <CheckoutSheet
       titles={{ open: t('checkoutScreen.basket'), closed: t('checkoutScreen.viewBasket') }}

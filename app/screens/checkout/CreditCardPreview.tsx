@@ -52,6 +52,8 @@ export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, ex
 const usePreviewStyles = createPaletteStyles(palette => ({
   place: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24 },
   card: {
+    // Banks print no mirrored cards.
+    direction: 'ltr',
     minHeight: 150,
     justifyContent: 'space-between',
     gap: 24,

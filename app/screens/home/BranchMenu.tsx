@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useMemo, type Ref } from 'react'
 import { useSelector } from 'react-redux'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { getSelectedFilter } from '../../selectors/configuration'
 import { getBranchMenuItemsByCurrentFilterCategory, getComboProducts, isMenuEmpty } from '../../selectors/menus'
@@ -27,4 +26,4 @@ export function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
   return isEmpty ? <EmptyMenu /> : <MenuTiles ref={ref} tiles={tiles} onItemPress={openItem} />
 }
 
-const openItem = ({ id }: Product) => leave(() => navigate('Item', { productId: id }))
+const openItem = ({ id }: Product) => navigate('Item', { productId: id })

@@ -1,6 +1,5 @@
 import { useCallback, useEffect, useMemo, useState, type Ref } from 'react'
 import { useSelector, useStore } from 'react-redux'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
@@ -31,7 +30,7 @@ export function GeneralMenu({ ref }: Props) {
   const openItem = useCallback(
     ({ id }: Product) => {
       // Its page needs the whole catalogue.
-      if (!getIfProductsLoading(store.getState())) leave(() => navigate('Item', { productId: id }))
+      if (!getIfProductsLoading(store.getState())) navigate('Item', { productId: id })
     },
     [store],
   )

@@ -1,6 +1,5 @@
 import type { Dispatch } from '@reduxjs/toolkit'
 import { openLink } from '../../platform/links'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { dynamicHeroItemClicked } from '../../state/analytics'
 import { setFilterFromHeroSection } from '../../state/menus'
@@ -16,7 +15,7 @@ export function getItemAction(
     return () => {
       const categoriesId = categories?.map(category => category.id)
       dispatch(dynamicHeroItemClicked({ heroId: id, productId, categoriesId }))
-      leave(() => navigate('Item', { productId, isDynamicHero: true, categoriesId }))
+      navigate('Item', { productId, isDynamicHero: true, categoriesId })
     }
   }
   if (type === HERO_SECTION_TYPE.LABEL && label) return () => void dispatch(setFilterFromHeroSection(label))

@@ -8,7 +8,6 @@ import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import type { RootState } from '../../state/rootReducer'
@@ -46,11 +45,9 @@ export function OrderControls({ item, lineId, isReady, onButtonPress, newIPPDesi
   const hasLeft = useRef(false)
   function press() {
     if (hasLeft.current) return
-    leave(() => {
-      hasLeft.current = true
-      navigate('Home')
-      onButtonPress()
-    })
+    hasLeft.current = true
+    navigate('Home')
+    onButtonPress()
   }
 
   return (

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { DOUBLE_TAP, leave } from '../../platform/doubleTap'
+import { DOUBLE_TAP } from '../../platform/doubleTap'
 import { goBack } from '../../platform/navigation'
 import { isNewProductPageDesignEnabled } from '../../selectors/configuration'
 import { getProductOptions } from '../../selectors/itemOptions'
@@ -50,12 +50,11 @@ export function ProductPage({ ordered, ...props }: Props) {
     options: ordered ? getSelectedServerOptions(options, ordered) : options,
     sections: ordered ? getSelectedServerComboChoices(ordered.comboChoices, sections) : sections,
   })
-  const onCloseItem = () =>
-    leave(() => {
-      goBack()
-      // The page slides away with its choices on it. Until then no tap counts.
-      setTimeout(forgetChoices, DOUBLE_TAP)
-    })
+  const onCloseItem = () => {
+    goBack()
+    // The page slides away with its choices on it. Until then no tap counts.
+    setTimeout(forgetChoices, DOUBLE_TAP)
+  }
   const Page = isNewDesign ? MenuItemCard : ItemCard
   return (
     <View style={usePageStyles().page}>

@@ -9,6 +9,7 @@ import {
   useResendOtpMutation,
   useSmsValidationMutation,
 } from '../../api/smsVerification'
+import { WhiteBottomButton } from '../../components/BottomButton'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
@@ -98,7 +99,8 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
   const isBusy = check.isPending || resend.isPending
 
   const lostLine = t('generalErrors.somethingWentWrong')
-  const checkText = check.error && (check.error instanceof Refusal ? check.error.message : lostLine)
+  const isCheckLost = check.isError && !(check.error instanceof Refusal)
+  const checkText = isCheckLost ? lostLine : check.error?.message
   const resendText = resend.error && (resend.error instanceof Refusal ? t('smsSecureScreen.maxAttempt') : lostLine)
   const error = checkText || resendText
 
@@ -153,6 +155,8 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
           <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
             {error}
           </Text>
+          {/* The code may well be right: nobody should have to type it again. */}
+          {isCheckLost && <WhiteBottomButton buttonText={t('generalErrors.retry')} onPress={() => enter(code)} />}
         </View>
       )}
       <ResendButton
@@ -168,6 +172,6 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
 
 const useSmsStyles = createPaletteStyles(palette => ({
   text: { ...text.body, textAlign: 'center', color: palette.white },
-  errorBox: { marginBottom: 16, padding: 10, borderWidth: 1, borderRadius: 3, borderColor: palette.white },
+  errorBox: { gap: 10, marginBottom: 16, padding: 10, borderWidth: 1, borderRadius: 3, borderColor: palette.white },
   busy: { minHeight: 40, marginTop: 20 },
 }))
