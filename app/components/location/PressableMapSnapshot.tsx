@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useTranslateText } from '../../contexts/locale'
-import { EditPenCircleIcon } from '../../icons/pens'
+import { EditIcon } from '../../icons/pens'
 import { LocationPin } from '../../icons/places'
 import { Picture } from '../../platform/Picture'
+import { colors } from '../../theme/colors'
 import { screenWidth } from '../../utils/layoutSizes'
 import { Touchable } from '../Touchable'
 
@@ -33,7 +34,7 @@ export function PressableMapSnapshot({ uri, onPress, shouldRenderLocationPin = f
       )}
       {onPress && (
         <View style={styles.pen}>
-          <EditPenCircleIcon />
+          <EditIcon color={colors.white} size={22} style={null} />
         </View>
       )}
     </>
@@ -50,5 +51,15 @@ const useSnapshotStyles = createPaletteStyles(palette => ({
   frame: { overflow: 'hidden', borderRadius: 6, backgroundColor: palette.beige },
   pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   // White lines need a ground on a light map.
-  pen: { position: 'absolute', end: 10, bottom: 10, borderRadius: 20, backgroundColor: palette.deepRed },
+  pen: {
+    position: 'absolute',
+    end: 10,
+    bottom: 10,
+    width: 40,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 20,
+    backgroundColor: palette.deepRed,
+  },
 }))

@@ -11,7 +11,6 @@ import { OptionButton } from '../../../components/OptionButton'
 import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
-import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { CompassIcon, LocationHomeIcon, PhotoUploadIcon, SuitcaseIcon } from '../../../icons/places'
 import { FormScrollView } from '../../../platform/keyboard'
@@ -34,7 +33,6 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   const dispatch = useDispatch()
   const { bottom } = useSafeAreaInsets()
   const styles = useSavedLocationStyles()
-  const isHuawei = useMobileServiceType() === 'HMS'
   const hasFloor = useSelector(isNewSavedLocationFlowEnabled)
   const { uri, locationName, savedLocationId } = params
 
@@ -72,7 +70,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
 
   return (
     <FormScrollView style={styles.screen} contentContainerStyle={[styles.content, { paddingBottom: bottom + 20 }]}>
-      <PressableMapSnapshot testID="mapSnapshot-btn" uri={uri} onPress={editPoint} shouldRenderLocationPin={isHuawei} />
+      <PressableMapSnapshot testID="mapSnapshot-btn" uri={uri} onPress={editPoint} shouldRenderLocationPin />
       <Text {...pageTitle} style={styles.head}>
         {t('savedLocation.saveLocationAs')}
       </Text>
