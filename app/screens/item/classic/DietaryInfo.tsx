@@ -8,6 +8,7 @@ import { Text } from '../../../components/Text'
 import { getReach, Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { getLocalisedNumber } from '../../../i18n/numbers'
 import { SaltIcon, WalkIcon } from '../../../icons/nutrition'
 import { getComboChoicesNutritionalInfo } from '../../../selectors/comboSections'
 import { getCountry } from '../../../selectors/countries'
@@ -18,7 +19,7 @@ import { useDietaryInfo } from '../useDietaryInfo'
 
 /** How long it takes to burn the dish, or what was chosen in a combo. Only in Saudi Arabia there is more to tell. */
 export function DietaryInfo({ product, isProductCombo }: { product: Product; isProductCombo: boolean }) {
-  const { t } = useTranslateText()
+  const { t, locale } = useTranslateText()
   const pill = useFactPillStyles()
   const styles = useDietaryInfoStyles()
   const { burnTime, showSaltIcon, isEnabled } = useDietaryInfo(product)
@@ -35,7 +36,9 @@ export function DietaryInfo({ product, isProductCombo }: { product: Product; isP
             {showSaltIcon && <SaltIcon size={20} />}
             <WalkIcon size={20} />
             <Text style={styles.text}>
-              {t('itemScreen.minsWalk', { time: isProductCombo ? totalCaloriesBurnTime : burnTime })}
+              {t('itemScreen.minsWalk', {
+                time: getLocalisedNumber(isProductCombo ? totalCaloriesBurnTime : burnTime, locale),
+              })}
             </Text>
           </Touchable>
         }
