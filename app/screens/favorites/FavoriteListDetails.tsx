@@ -19,7 +19,6 @@ import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { EditPenIcon } from '../../icons/pens'
-import { leave } from '../../platform/doubleTap'
 import { goBack } from '../../platform/navigation'
 import { Picture } from '../../platform/Picture'
 import { settings } from '../../platform/settings'
@@ -75,15 +74,13 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
 
   const close = useLeadingPress(() => {
     dispatch(updateFavoriteListProductQuantityAsync())
-    leave(goBack)
+    goBack()
   })
-  const addToBasket = useLeadingPress(() =>
-    leave(() => {
-      dispatch(updateFavoriteListProductQuantityAsync())
-      dispatch(doLoadFavoriteListToBasket(item))
-      dispatch(favoriteListAddedToBasketFromDetails())
-    }),
-  )
+  const addToBasket = useLeadingPress(() => {
+    dispatch(updateFavoriteListProductQuantityAsync())
+    dispatch(doLoadFavoriteListToBasket(item))
+    dispatch(favoriteListAddedToBasketFromDetails())
+  })
 
   return (
     <>

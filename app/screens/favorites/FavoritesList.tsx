@@ -14,7 +14,6 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
 import { getAllProductsById, getBranchProductsById } from '../../selectors/catalogue'
@@ -101,12 +100,10 @@ function ListRow({ list }: { list: FavoriteProductList }) {
       first &&
       (getBranchProductsById(state)[first.productId]?.imageUrl || getAllProductsById(state)[first.productId]?.imageUrl),
   )
-  const addToBasket = useLeadingPress(() =>
-    leave(() => {
-      dispatch(doLoadFavoriteListToBasket(list))
-      dispatch(favoriteListAddedToBasketFromViewAll())
-    }),
-  )
+  const addToBasket = useLeadingPress(() => {
+    dispatch(doLoadFavoriteListToBasket(list))
+    dispatch(favoriteListAddedToBasketFromViewAll())
+  })
   return (
     <SwipeRow deleteText={t('checkoutScreen.deleteButton')} onDelete={() => dispatch(deleteFavoriteListsAsync(id))}>
       <PictureRow
