@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View, type ColorValue, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { text } from '../theme/text'
 import { screenHeight } from '../utils/layoutSizes'
 import { Spinner, type SpinnerTheme } from './Spinner'
 import { Text } from './Text'
@@ -95,7 +96,7 @@ export function QuietBottomButton({ styles, ...props }: BottomButtonProps) {
 }
 
 const useBottomButtonStyles = createPaletteStyles(palette => {
-  const label = { fontFamily: 'HelveticaNeue-Medium', textAlign: 'center', color: palette.white } as const
+  const label = { ...text.medium, textAlign: 'center', color: palette.white } as const
   return {
     container: { flexGrow: 0, justifyContent: 'flex-end' },
     // At least so high: large letters may need more.

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { reportError } from '../platform/crash'
 import { colors } from '../theme/colors'
+import { text } from '../theme/text'
 
 type Props = {
   /** Takes the customer to a place that works, before the children are drawn anew. */
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
     padding: 32,
     backgroundColor: colors.white,
   },
-  text: { fontFamily: 'HelveticaNeue', fontSize: 18, lineHeight: 26, textAlign: 'center', color: colors.text },
+  text: { ...text.regular, fontSize: 18, lineHeight: 26, textAlign: 'center', color: colors.text },
   button: {
     minHeight: 50,
     minWidth: 180,
@@ -62,5 +63,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.deepRed,
   },
-  label: { fontFamily: 'HelveticaNeue-Medium', fontSize: 16, color: colors.white },
+  label: { ...text.name, color: colors.white },
 })

@@ -5,6 +5,7 @@ import { getReach, Touchable } from './Touchable'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { followMouse, scrollRow } from '../platform/scrollRow'
+import { text } from '../theme/text'
 import type { ItemsFilter } from '../types/catalogue'
 import { screenWidth } from '../utils/layoutSizes'
 
@@ -82,7 +83,7 @@ const useFilterButtonsStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
   },
   selectedButton: { backgroundColor: palette.lightRose },
-  text: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, textAlign: 'center', color: palette.maroon },
+  text: { ...text.caption, ...text.medium, textAlign: 'center', color: palette.maroon },
   // The brand's own red is too faint for small letters on rose.
   selectedText: { color: palette.maroonGradient },
 }))

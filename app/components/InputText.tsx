@@ -6,6 +6,7 @@ import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useInputAlignment } from '../hooks/useInputAlignment'
 import { InfoIcon } from '../icons/notices'
 import { colors } from '../theme/colors'
+import { text } from '../theme/text'
 import { InputError } from './InputError'
 import { Text } from './Text'
 
@@ -93,7 +94,7 @@ const useInputTextStyles = createPaletteStyles(palette => ({
   inputContainer: { marginBottom: 40 },
   lastField: { marginBottom: 20 },
   // Full white: so small a label would be too faint on red if it were see-through.
-  inputLabelText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', letterSpacing: 1 },
+  inputLabelText: { ...text.medium, letterSpacing: 1, color: palette.white },
   inputInnerContainer: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -105,9 +106,8 @@ const useInputTextStyles = createPaletteStyles(palette => ({
     minWidth: 0,
     minHeight: 44,
     paddingVertical: 0,
+    ...text.row,
     color: palette.white,
-    fontFamily: 'HelveticaNeue',
-    fontSize: 16,
   },
   darkLabelText: { color: palette.darkTextLabelColor },
   darkInputContainer: { borderBottomColor: palette.maroon },

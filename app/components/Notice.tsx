@@ -6,7 +6,7 @@ import { createPaletteStyles } from '../contexts/paletteStyles'
 import { CloseButton } from '../icons/signs'
 import { text } from '../theme/text'
 import { Text } from './Text'
-import { Touchable } from './Touchable'
+import { Touchable, touchArea } from './Touchable'
 
 type Props = {
   /** Words, or lines of their own. */
@@ -49,5 +49,5 @@ const useNoticeStyles = createPaletteStyles(palette => ({
   },
   words: { flex: 1, paddingVertical: 10 },
   text: { ...text.body, color: palette.maroon },
-  cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+  cross: { ...touchArea, marginEnd: -12 },
 }))

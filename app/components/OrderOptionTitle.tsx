@@ -5,6 +5,7 @@ import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { BackIcon } from '../icons/arrows'
 import { CloseButton } from '../icons/signs'
+import { text } from '../theme/text'
 import { RTLComponent } from './RTLComponent'
 import { Text } from './Text'
 import { Touchable } from './Touchable'
@@ -51,14 +52,6 @@ export function OrderOptionTitle({ title, closeModal, titleStyle, isBack = false
 const useTitleStyles = createPaletteStyles(palette => ({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 64 },
   cross: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  title: {
-    flex: 6,
-    fontFamily: 'HelveticaNeue-Medium',
-    fontSize: 16,
-    letterSpacing: 2,
-    textAlign: 'center',
-    textTransform: 'uppercase',
-    color: palette.maroon,
-  },
+  title: { ...text.title, flex: 6, color: palette.maroon },
   end: { flex: 1, alignItems: 'center' },
 }))

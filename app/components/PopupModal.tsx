@@ -7,11 +7,12 @@ import { createPaletteStyles } from '../contexts/paletteStyles'
 import { InformationIcon } from '../icons/notices'
 import { CloseButton } from '../icons/signs'
 import { TopLayer } from '../platform/TopLayer'
+import { text } from '../theme/text'
 import { screenHeight, screenWidth } from '../utils/layoutSizes'
 import { Backdrop } from './Backdrop'
 import { BeigeBottomButton, BottomButton } from './BottomButton'
 import { Text } from './Text'
-import { Touchable } from './Touchable'
+import { Touchable, touchArea } from './Touchable'
 
 type Props = {
   title: string
@@ -139,15 +140,14 @@ const usePopupStyles = createPaletteStyles(palette => ({
   ownTitle: { justifyContent: 'center', minHeight: 44 },
   title: {
     flex: 1,
-    fontFamily: 'HelveticaNeue',
+    ...text.medium,
     fontSize: 14,
-    fontWeight: '500',
     letterSpacing: 2,
     color: palette.maroon,
   },
-  text: { fontSize: 14, lineHeight: 21, color: palette.maroon },
+  text: { ...text.body, color: palette.maroon },
   // Its sign stands at the edge of the text, the rest of it in the margin.
-  cross: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+  cross: { ...touchArea, marginEnd: -12 },
   startCross: { position: 'absolute', top: 0, start: -12 },
   transparent: { backgroundColor: 'transparent' },
 }))

@@ -4,10 +4,11 @@ import { LocaleContext } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { colors, themes } from '../theme/colors'
 import { normalizeFontSize } from '../theme/fontSize'
+import { text } from '../theme/text'
 import { pageTitle } from './pageTitle'
 import { PlainText } from './PlainText'
 
-const baseText: StyleProp<TextStyle>[] = [{ fontFamily: 'HelveticaNeue', fontSize: 12 }]
+const baseText: StyleProp<TextStyle>[] = [text.caption]
 
 /** The base of the texts on the screens. In Arabic it is drawn a little larger. */
 export function Text({ style, ...props }: TextProps) {
@@ -53,15 +54,13 @@ export const MidHeader = (props: MemberProps) => (
 
 const midHeaderContainer = { alignItems: 'center', marginTop: 20, marginBottom: 40 } as const
 
-const medium = { fontFamily: 'HelveticaNeue-Medium' }
-
 const useTextStyles = createPaletteStyles(palette => ({
   body: { fontSize: 14 },
-  midHeader: { ...medium, fontSize: 16, textAlign: 'center', letterSpacing: 2, textTransform: 'uppercase' },
-  subHeader: { ...medium, fontSize: 14, letterSpacing: 1 },
+  midHeader: text.title,
+  subHeader: { ...text.medium, fontSize: 14, letterSpacing: 1 },
   navText: { fontSize: 16 },
-  modalBody: { ...medium, fontSize: 20, textAlign: 'center', color: palette.black },
-  modalButtonText: { ...medium, fontSize: 18, color: palette.deepBlue },
+  modalBody: { ...text.medium, fontSize: 20, textAlign: 'center', color: palette.black },
+  modalButtonText: { ...text.medium, fontSize: 18, color: palette.deepBlue },
   darkThemeText: { color: palette.white },
   lightThemeText: { color: palette.cedar },
   // Small letters in the brand's own red are too faint on white. A failure stays red while the campaign is green.

@@ -14,6 +14,9 @@ import { followArrowKey } from '../platform/keyboardFocus'
 /** What a finger needs to hit, each way. */
 const FINGER = 44
 
+/** The ground of a sign that is pressed. */
+export const touchArea = { width: FINGER, height: FINGER, alignItems: 'center', justifyContent: 'center' } as const
+
 /** How far a control must be felt beyond its drawing. */
 export const getReach = (drawnSize: number) => Math.max(0, (FINGER - drawnSize) / 2)
 

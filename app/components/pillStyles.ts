@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { text } from '../theme/text'
 import { getReach } from './Touchable'
 
 const HEIGHT = 32
@@ -16,6 +17,6 @@ export const pillStyles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 100,
   },
-  label: { flexShrink: 1, fontFamily: 'HelveticaNeue', fontSize: 14, letterSpacing: 0 },
+  label: { flexShrink: 1, ...text.regular, fontSize: 14, letterSpacing: 0 },
   icon: { width: 17, height: 17, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 })

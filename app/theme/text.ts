@@ -28,6 +28,7 @@ export const text = {
   /** Above a field. */
   label: { ...medium, fontSize: 10, letterSpacing: 1 },
   /** The weight alone, where a screen gives a size of its own. */
+  regular,
   medium,
   bold,
 } as const satisfies Record<string, TextStyle>

@@ -1,12 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { useTranslateText } from '../../contexts/locale'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { HomeFavoriteIcon } from '../../icons/menu'
@@ -19,6 +13,7 @@ import { filterAndCopyListsByFavoriteProduct, setFavoriteListsAsync } from '../.
 import { Touchable, type TouchableProps } from '../Touchable'
 import { AddFavoriteListModal } from './AddFavoriteListModal'
 import { AddNewFavoriteListModal } from './AddNewFavoriteListModal'
+import { useHeartbeat } from './useHeartbeat'
 
 type Props = {
   productId: number
@@ -46,11 +41,10 @@ export function FavoriteProduct({ productId, quantity: chosen, size, style }: Pr
   useEffect(() => void dispatch(filterAndCopyListsByFavoriteProduct(productId)), [dispatch, lists, productId])
   useEffect(() => () => clearTimeout(pause.current), [])
 
-  const scale = useSharedValue(1)
-  const beat = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const heart = useHeartbeat()
 
   function press() {
-    scale.set(withSequence(withTiming(0.7, { duration: 0 }), withSpring(1, { damping: 6, stiffness: 180 })))
+    heart.beat()
     if (!isSignedIn) {
       navigate('Auth', { screen: 'Login' })
       return
@@ -75,7 +69,7 @@ export function FavoriteProduct({ productId, quantity: chosen, size, style }: Pr
         onPress={press}
         style={style}
       >
-        <Animated.View style={beat}>
+        <Animated.View style={heart.style}>
           <HomeFavoriteIcon size={size} fillHeart={isFavorite} />
         </Animated.View>
       </Touchable>

@@ -9,7 +9,7 @@ import { text } from '../../theme/text'
 import { callPhoneNumber } from '../../hooks/contactLinks'
 import { getWhatsAppUrl } from '../../utils/whatsApp'
 import { Text } from '../Text'
-import { Touchable } from '../Touchable'
+import { Touchable, touchArea } from '../Touchable'
 
 type Props = {
   name?: string
@@ -71,10 +71,7 @@ const useContactStyles = createPaletteStyles(palette => ({
   lightWords: { color: palette.white },
   buttons: { flexDirection: 'row', gap: 12 },
   button: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...touchArea,
     borderRadius: 22,
     backgroundColor: palette.deepRed,
   },

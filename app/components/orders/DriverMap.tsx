@@ -6,7 +6,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { ExpandIcon } from '../../icons/arrows'
 import { closeDriverTrackingMap, expandDriverTrackingMap } from '../../state/analytics'
 import { withMobileService } from '../maps/withMobileService'
-import { Touchable } from '../Touchable'
+import { Touchable, touchArea } from '../Touchable'
 import { hasMoved, SMALL_MAP_HEIGHT, type DriverMapProps } from './driverMapView'
 import { GoogleDriverMap } from './GoogleDriverMap'
 import { HuaweiDriverMap } from './HuaweiDriverMap'
@@ -50,10 +50,7 @@ const useDriverMapStyles = createPaletteStyles(palette => ({
   // The whole small map can be pressed.
   area: { ...StyleSheet.absoluteFill, alignItems: 'flex-end', justifyContent: 'center', paddingEnd: 12 },
   button: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...touchArea,
     borderRadius: 22,
     backgroundColor: palette.white,
     boxShadow: `0 1px 4px ${palette.black50}`,

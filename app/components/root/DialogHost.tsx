@@ -6,6 +6,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../../platform/dialogs'
 import { TopLayer } from '../../platform/TopLayer'
 import { colors } from '../../theme/colors'
+import { text } from '../../theme/text'
 import { Backdrop } from '../Backdrop'
 import { Text } from '../Text'
 
@@ -90,7 +91,7 @@ const useStyles = createPaletteStyles(palette => ({
   words: { paddingHorizontal: 24, paddingTop: 28, gap: 10 },
   title: {
     color: palette.cedar,
-    fontFamily: 'HelveticaNeue-Medium',
+    ...text.medium,
     fontSize: 19,
     lineHeight: 26,
     textAlign: 'center',
@@ -113,6 +114,6 @@ const useStyles = createPaletteStyles(palette => ({
   // Red also while the campaign's palette is green.
   destructive: { backgroundColor: colors.deepRed },
   pressed: { opacity: 0.75 },
-  buttonText: { color: palette.white, fontFamily: 'HelveticaNeue-Medium', fontSize: 16, textAlign: 'center' },
+  buttonText: { ...text.name, textAlign: 'center', color: palette.white },
   cancelText: { color: palette.cedar },
 }))

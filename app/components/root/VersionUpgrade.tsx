@@ -9,6 +9,7 @@ import { showDialog } from '../../platform/dialogs'
 import { canOpenLink, openLink } from '../../platform/links'
 import { restartApp } from '../../platform/restart'
 import { getIfShouldUpgrade } from '../../selectors/versions'
+import { text } from '../../theme/text'
 import { getAppUrl } from '../../utils/deviceInfo'
 import { WhiteBottomButton } from '../BottomButton'
 import { BrandMark } from '../BrandMark'
@@ -60,9 +61,8 @@ const useVersionUpgradeStyles = createPaletteStyles(palette => ({
   logo: { alignItems: 'center', paddingTop: 20 },
   texts: { alignItems: 'center' },
   title: {
-    fontFamily: 'HelveticaNeue-Medium',
+    ...text.bold,
     fontSize: 36,
-    fontWeight: 'bold',
     textAlign: 'center',
     color: palette.white,
     marginBottom: 20,

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native'
 import { getSelectedCarIcons } from '../../components/cars/carShapes'
 import { Text } from '../../components/Text'
-import { Touchable } from '../../components/Touchable'
+import { Touchable, touchArea } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -85,5 +85,5 @@ const useCarouselStyles = createPaletteStyles(palette => ({
   chosenTile: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   words: { ...text.body, textAlign: 'center', color: palette.maroon },
   plate: { writingDirection: 'ltr' },
-  pen: { position: 'absolute', top: 0, end: 0, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pen: { ...touchArea, position: 'absolute', top: 0, end: 0 },
 }))

@@ -29,6 +29,7 @@ import { backgroundGradient } from '../../theme/backgroundGradient'
 import { colors } from '../../theme/colors'
 import { normalizeFontSize } from '../../theme/fontSize'
 import { FADE } from '../../theme/motion'
+import { text } from '../../theme/text'
 import { dynamicHeroHeaderHeight, screenWidth } from '../../utils/layoutSizes'
 import { getCurrentFlow, getCurrentFlowOptionalText } from '../../utils/orderOptions'
 
@@ -180,7 +181,7 @@ const styles = StyleSheet.create({
   channel: { flexShrink: 1, flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 4 },
   channelTexts: { flex: 1, alignItems: 'flex-start' },
   flow: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
-  flowText: { flexShrink: 1, fontFamily: 'HelveticaNeue-Medium', fontSize: 14, lineHeight: 20, fontWeight: '700' },
-  placeText: { fontFamily: 'HelveticaNeue-Medium', fontSize: 12, lineHeight: 18, fontWeight: '400' },
+  flowText: { flexShrink: 1, ...text.bold, fontSize: 14, lineHeight: 20 },
+  placeText: { ...text.medium, fontSize: 12, lineHeight: 18 },
   dropdown: { transform: [{ rotate: '180deg' }] },
 })

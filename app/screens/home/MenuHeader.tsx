@@ -12,6 +12,7 @@ import { isGroupOrderingEnabled } from '../../selectors/configuration'
 import { getIsCurbsideOn, getOrderFlow } from '../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../selectors/session'
 import { FADE } from '../../theme/motion'
+import { text } from '../../theme/text'
 import { getCurrentFlow } from '../../utils/orderOptions'
 
 type Props = { onOrderFlowPress: () => void }
@@ -63,10 +64,8 @@ const useMenuHeaderStyles = createPaletteStyles(palette => ({
   },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   titleText: {
-    fontFamily: 'HelveticaNeue-Medium',
-    fontSize: 14,
+    ...text.section,
     letterSpacing: 1.75,
-    textTransform: 'uppercase',
     color: palette.maroon,
   },
 }))

@@ -5,7 +5,7 @@ import { useIsGroupOrderActive } from '../../api/activeCart'
 import { FavoriteProduct } from '../../components/favorites/FavoriteProduct'
 import { RTLComponent } from '../../components/RTLComponent'
 import { Text } from '../../components/Text'
-import { Touchable } from '../../components/Touchable'
+import { Touchable, touchArea } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -82,10 +82,7 @@ const useItemImageStyles = createPaletteStyles(palette => ({
   frame: { overflow: 'hidden' },
   signs: { position: 'absolute', top: 10, start: 10, end: 10, flexDirection: 'row', justifyContent: 'space-between' },
   disc: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...touchArea,
     borderRadius: 100,
     backgroundColor: palette.white,
     boxShadow: `0 2px 6px ${palette.shadowBlack}`,

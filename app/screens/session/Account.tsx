@@ -26,7 +26,7 @@ import { parseBirthDate } from '../../utils/dates'
 import { getAccountFormSchema } from '../../utils/formSchemas'
 import { GENDER_OPTIONS } from '../../utils/session'
 import { FormMessageBox } from './FormMessageBox'
-import { EmailText, FormInput } from './FormInput'
+import { EmailText, NameFields } from './FormInput'
 import { MobileNumberText } from './MobileNumberText'
 
 const LANGUAGES = [
@@ -92,22 +92,7 @@ export function Account({ navigation }: StackScreenProps<RootRoutes, 'Account'>)
           <MidHeader>{t('accountScreen.accountSettings')}</MidHeader>
           <FormMessageBox />
           <Section title={t('accountScreen.contactDetails')}>
-            <FormInput
-              name="firstName"
-              inputLabel={t('registerScreen.firstName')}
-              textTheme="dark"
-              autoComplete="given-name"
-              textContentType="givenName"
-              next="lastName"
-            />
-            <FormInput
-              name="lastName"
-              inputLabel={t('registerScreen.lastName')}
-              textTheme="dark"
-              autoComplete="family-name"
-              textContentType="familyName"
-              next="telephone"
-            />
+            <NameFields textTheme="dark" next="telephone" />
             <MobileNumberText textTheme="dark" next="email" />
             <EmailText textTheme="dark" lastField />
           </Section>

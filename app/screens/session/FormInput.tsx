@@ -31,6 +31,30 @@ export function FormInput({ name, next, onDone, ...props }: FormInputProps) {
   )
 }
 
+export function NameFields({ next, textTheme }: Pick<FormInputProps, 'next' | 'textTheme'>) {
+  const { t } = useTranslateText()
+  return (
+    <>
+      <FormInput
+        name="firstName"
+        inputLabel={t('registerScreen.firstName')}
+        textTheme={textTheme}
+        autoComplete="given-name"
+        textContentType="givenName"
+        next="lastName"
+      />
+      <FormInput
+        name="lastName"
+        inputLabel={t('registerScreen.lastName')}
+        textTheme={textTheme}
+        autoComplete="family-name"
+        textContentType="familyName"
+        next={next}
+      />
+    </>
+  )
+}
+
 export const PasswordText = (props: FormInputProps) => (
   <FormInput
     secureTextEntry

@@ -16,7 +16,7 @@ import type { RootState } from '../../state/rootReducer'
 import { clearRegisterUserToken, registerProcess, resetErrorState } from '../../state/session'
 import type { AuthRoutes } from '../../types/routes'
 import { defaultLoginFormValues, getRegisterFormSchema } from '../../utils/formSchemas'
-import { EmailText, FormInput, PasswordText } from './FormInput'
+import { EmailText, NameFields, PasswordText } from './FormInput'
 import { MobileNumberText } from './MobileNumberText'
 import { GradientContainer, SubmitButton, TermsConditions, TextLink, ValidationError } from './SignInPage'
 import { useSignInForm } from './useSignInForm'
@@ -77,24 +77,7 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
   return (
     <GradientContainer title={t('registerScreen.registerButton')}>
       <FormProvider {...form}>
-        {!isQuick && (
-          <>
-            <FormInput
-              name="firstName"
-              inputLabel={t('registerScreen.firstName')}
-              autoComplete="given-name"
-              textContentType="givenName"
-              next="lastName"
-            />
-            <FormInput
-              name="lastName"
-              inputLabel={t('registerScreen.lastName')}
-              autoComplete="family-name"
-              textContentType="familyName"
-              next="telephone"
-            />
-          </>
-        )}
+        {!isQuick && <NameFields next="telephone" />}
         <MobileNumberText next={isQuick ? 'password' : 'email'} />
         {!isQuick && <EmailText next="password" />}
         <PasswordText

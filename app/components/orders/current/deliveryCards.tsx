@@ -38,16 +38,22 @@ export function DeliveryOrderCard({ currentOrder, onPress }: OrderCardProps) {
 
 export type Stage = { Icon: ComponentType; caption: string }
 
+type Stages = Readonly<Record<string, Stage | undefined>>
+
 const preparing: Stage = { Icon: RestaurantPreparingIcon, caption: 'Restaurant Preparing' }
 const onItsWay: Stage = { Icon: OutForDeliveryIcon, caption: 'Out For Delivery' }
 
-/** The chain writes these captions in English in every language. */
-const stages: Readonly<Record<string, Stage | undefined>> = {
+/** Until the order leaves the kitchen. The chain writes these captions in English in every language. */
+export const kitchenStages: Stages = {
   '': { Icon: PendingIcon, caption: 'Payment Processing' },
   pending: preparing,
   collecting: preparing,
   prepared: preparing,
   placed: preparing,
+}
+
+const stages: Stages = {
+  ...kitchenStages,
   scanned: onItsWay,
   out_for_delivery: onItsWay,
   delivered: { Icon: ThankYouIcon, caption: 'Order Delivered' },

@@ -3,7 +3,7 @@ import warningAlert from '../../../assets/warning-alert.png'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../../i18n/numbers'
-import { OutForDeliveryIcon, PendingIcon, RestaurantPreparingIcon, ThankYouIcon } from '../../../icons/orderStages'
+import { OutForDeliveryIcon, ThankYouIcon } from '../../../icons/orderStages'
 import { text } from '../../../theme/text'
 import type { OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
@@ -19,7 +19,7 @@ import { OrderNumber } from '../OrderNumber'
 import { PickupPinShort } from '../PickupPin'
 import { QrCode } from '../QrCode'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
-import { shorten, type OrderCardProps, type Stage } from './deliveryCards'
+import { kitchenStages, shorten, type OrderCardProps, type Stage } from './deliveryCards'
 import { WarmCard } from './WarmCard'
 
 export type PickupCardProps = OrderCardProps & { flow: Exclude<OrderDeliveryMethod, 'home_delivery'> }
@@ -120,16 +120,11 @@ export function ArrivalFlowCurrentPickupOrder({ currentOrder, flow, onPress }: P
   )
 }
 
-const preparing: Stage = { Icon: RestaurantPreparingIcon, caption: 'Restaurant Preparing' }
 const ready: Stage = { Icon: OutForDeliveryIcon, caption: 'Ready for Pickup' }
 const served: Stage = { Icon: ThankYouIcon, caption: 'Order Served' }
 
-const stages: Readonly<Record<string, Stage | undefined>> = {
-  '': { Icon: PendingIcon, caption: 'Payment Processing' },
-  pending: preparing,
-  collecting: preparing,
-  prepared: preparing,
-  placed: preparing,
+const stages: typeof kitchenStages = {
+  ...kitchenStages,
   customer_arrived: ready,
   uncollected: ready,
   picked_up: served,

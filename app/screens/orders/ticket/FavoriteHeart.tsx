@@ -1,15 +1,10 @@
 import { useState } from 'react'
-import Animated, {
-  useAnimatedStyle,
-  useSharedValue,
-  withSequence,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { useDispatch, useSelector } from 'react-redux'
 import { useCachedOrderQuery } from '../../../api/orders'
 import { RenameFavoriteModal } from '../../../components/favorites/RenameFavoriteModal'
-import { Touchable } from '../../../components/Touchable'
+import { useHeartbeat } from '../../../components/favorites/useHeartbeat'
+import { Touchable, touchArea } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { FavoriteHeartIcon } from '../../../icons/menu'
 import { showFavoriteHeartIconForOrders } from '../../../selectors/favorites'
@@ -32,12 +27,11 @@ export function FavoriteHeart({ order, favoriteName }: Props) {
   const [pressed, setPressed] = useState<{ at: number; isMarked: boolean }>()
   const isMarked = pressed?.at === dataUpdatedAt ? pressed.isMarked : order.favorite
   const [isNaming, setIsNaming] = useState(false)
-  const scale = useSharedValue(1)
-  const beat = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const heart = useHeartbeat()
   if (!isOffered || ['Processing', 'Unsubmitted', 'Submitted to POS'].includes(order.status)) return null
 
   const press = () => {
-    scale.set(withSequence(withTiming(0.7, { duration: 0 }), withSpring(1, { damping: 6, stiffness: 180 })))
+    heart.beat()
     setPressed({ at: dataUpdatedAt, isMarked: !isMarked })
     setIsNaming(!isMarked)
     dispatch(markFavorite(order.id, !isMarked, 'history'))
@@ -50,9 +44,9 @@ export function FavoriteHeart({ order, favoriteName }: Props) {
         accessibilityLabel={t('favoritesScreen.favorite')}
         aria-pressed={isMarked}
         onPress={press}
-        style={area}
+        style={touchArea}
       >
-        <Animated.View style={beat}>
+        <Animated.View style={heart.style}>
           <FavoriteHeartIcon size={22} makeHeartIconWhite={isMarked} />
         </Animated.View>
       </Touchable>
@@ -65,5 +59,3 @@ export function FavoriteHeart({ order, favoriteName }: Props) {
     </>
   )
 }
-
-const area = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { PickupPin } from '../../../components/orders/PickupPin'
-import { Touchable } from '../../../components/Touchable'
+import { Touchable, touchArea } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { ShareIcon } from '../../../icons/contact'
 import { getNextFavoriteName } from '../../../selectors/orders'
@@ -46,7 +46,7 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
               pressedLook="faded"
               accessibilityLabel={t('orderScreen.share')}
               onPress={shareOrder}
-              style={shareButton}
+              style={touchArea}
             >
               <ShareIcon size={22} />
             </Touchable>
@@ -65,5 +65,3 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
     </TicketFrame>
   )
 }
-
-const shareButton = { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' } as const

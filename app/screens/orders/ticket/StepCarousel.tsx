@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { CardCarousel, Dots } from '../../../components/CardCarousel'
 import { RTLComponent } from '../../../components/RTLComponent'
-import { Touchable } from '../../../components/Touchable'
+import { Touchable, touchArea } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { SliderArrowLeft, SliderArrowRight } from '../../../icons/arrows'
@@ -32,14 +32,14 @@ export function StepCarousel<Step extends { key: number }>({ steps, renderStep, 
         onIndexChange={setIndex}
       />
       <View style={styles.controls}>
-        <View style={styles.arrow}>
+        <View style={touchArea}>
           {index > 0 && (
             <Touchable
               testID="instructionsLeftButton"
               pressedLook="faded"
               accessibilityLabel={t('labels.previousStep')}
               onPress={() => setIndex(index - 1)}
-              style={styles.arrow}
+              style={touchArea}
             >
               <RTLComponent>
                 <SliderArrowLeft />
@@ -48,14 +48,14 @@ export function StepCarousel<Step extends { key: number }>({ steps, renderStep, 
           )}
         </View>
         <Dots count={steps.length} index={index} />
-        <View style={styles.arrow}>
+        <View style={touchArea}>
           {!isLastStep && (
             <Touchable
               testID="instructionsRightButton"
               pressedLook="faded"
               accessibilityLabel={t('labels.nextStep')}
               onPress={() => setIndex(index + 1)}
-              style={styles.arrow}
+              style={touchArea}
             >
               <RTLComponent>
                 <SliderArrowRight />
@@ -74,7 +74,6 @@ export function StepCarousel<Step extends { key: number }>({ steps, renderStep, 
 const useStepStyles = createPaletteStyles(palette => ({
   carousel: { gap: 8 },
   controls: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 20 },
-  arrow: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   way: { alignSelf: 'center', minHeight: 44, paddingHorizontal: 20, justifyContent: 'center' },
   wayText: { ...text.row, textAlign: 'center', color: palette.deepRed },
 }))

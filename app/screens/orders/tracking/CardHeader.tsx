@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux'
 import { useFetchSavedLocationsQuery } from '../../../api/savedLocations'
 import { NationalDayPattern } from '../../../components/NationalDayPattern'
 import { Text } from '../../../components/Text'
-import { Touchable } from '../../../components/Touchable'
+import { Touchable, touchArea } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
 import { LocaleContext, useTranslateText } from '../../../contexts/locale'
 import { useMobileServiceType } from '../../../contexts/mobileServices'
@@ -103,6 +103,6 @@ const useHeaderStyles = createPaletteStyles(palette => ({
   place: { ...text.caption, color: palette.white },
   plainPlace: { flexShrink: 1 },
   underlined: { textDecorationLine: 'underline' },
-  share: { width: 44, height: 44, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
+  share: { ...touchArea, marginEnd: -12 },
   line: { height: 2, marginVertical: 1, backgroundColor: '#F8E931' },
 }))

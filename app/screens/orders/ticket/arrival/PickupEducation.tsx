@@ -6,7 +6,7 @@ import step2 from '../../../../assets/customer-arrival-flow/step2.png'
 import step3 from '../../../../assets/customer-arrival-flow/step3.png'
 import { Backdrop } from '../../../../components/Backdrop'
 import { Text } from '../../../../components/Text'
-import { Touchable } from '../../../../components/Touchable'
+import { Touchable, touchArea } from '../../../../components/Touchable'
 import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { BellIcon } from '../../../../icons/orders'
@@ -83,7 +83,7 @@ export function PickupEducationButton({ onPress, showYellowDot }: { onPress: () 
       pressedLook="faded"
       accessibilityLabel={t('orderScreen.newPickupDesign.arrivalButtonPopup.title')}
       onPress={onPress}
-      style={styles.bell}
+      style={touchArea}
     >
       <BellIcon size={22} />
       {showYellowDot && <View style={styles.dot} />}
@@ -98,7 +98,6 @@ const useEducationStyles = createPaletteStyles(palette => ({
   title: { ...text.headline, fontSize: 18, textAlign: 'center', color: palette.maroon },
   text: { ...text.row, minHeight: 84, textAlign: 'center', color: palette.maroon },
   picture: { width: '100%', height: 220 },
-  bell: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   dot: {
     position: 'absolute',
     top: 9,
