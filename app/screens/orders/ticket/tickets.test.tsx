@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
 import { dialogs } from '../../../platform/dialogs'
+import { doSetConfig } from '../../../state/configuration'
 import { doCancelOrder } from '../../../state/orders'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
@@ -22,11 +23,11 @@ afterEach(() => {
 
 const times = { createdAt: now / 1000 - 30, pickupAt: now / 1000 + 600, url: 'tarven:1', pickupCode: '0482' }
 
-function open(fields: Partial<PlacedOrder>) {
+function open(fields: Partial<PlacedOrder>, featureFlags: Record<string, boolean> = {}) {
   const order = makeOrder({ ...times, status: 'Accepted', ...fields })
   const flow = getPickupFlow(order)
   queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, order.id], { order, statusHistory: [] })
-  const { wrapper, actions } = createSurroundings()
+  const { wrapper, actions } = createSurroundings('en', doSetConfig({ featureFlags, adminConfiguration: {} }))
   render(
     <QueryClientProvider client={queryClient}>
       {flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}
@@ -70,6 +71,15 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   open(fields)
   expect(screen.getAllByText(title, { exact: false })[0]).toBeOnTheScreen()
   expect(screen.queryAllByLabelText('0 4 8 2')).toHaveLength(hasPin ? 1 : 0)
+})
+
+it('the number that is called out stays in sight until the order is handed over', () => {
+  const branch = { ...makeOrder({}).branch!, showSosNumberInTarvenApp: true }
+  const order = { deliveryMethod: 'in_store_order', pickup: undefined, branch, invoiceNumber: '217' } as const
+  for (const status of ['customer_arrived', 'collecting', 'prepared']) {
+    open({ ...order, inStoreOrder: { status } }, { showSosNumber: true })
+    expect(screen.getByText('217')).toBeOnTheScreen()
+  }
 })
 
 it('a cancellation can be confirmed once; the next answer decides whether there is still something to cancel', () => {

@@ -42,7 +42,8 @@ export function TrackingCurbside(props: TrackingProps) {
       />
       <TrackingSteps {...props} Icon={canTrackCurbsideRunner ? CurbsideDeliveryIcon : BagIcon} />
       {isArrivalButtonVisible && (
-        <ArrivalContent {...time} orderID={order.id} isGreen={isPickupReady} onAnimationEnd={refetch} />
+        // What can be pressed when the food is ready can still be when somebody carries it out.
+        <ArrivalContent {...time} orderID={order.id} isGreen={isPickupReady || isOnTheWay} onAnimationEnd={refetch} />
       )}
       {canTrackCurbsideRunner && (!!name || !!runner?.telephone) && (
         <DriverContact

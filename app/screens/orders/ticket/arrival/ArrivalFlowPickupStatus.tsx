@@ -9,11 +9,13 @@ import { CancelOrder } from '../CancelOrder'
 import { ContactSupport } from '../CancelledTicket'
 import { CurbsideStatuesIndicator } from './CurbsideStatuesIndicator'
 import type { ArrivalProps } from './OrderArrivalStatus'
+import { CalledNumber, useCalledNumber } from './SosNumber'
 
 /** The order's state in words, where nothing is left to do but to wait or to enjoy. */
-export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrived } }: ArrivalProps) {
+export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrived, isMadeInStore } }: ArrivalProps) {
   const styles = usePickupStatusStyles()
   const country = useSelector(getCountry)
+  const number = useCalledNumber(order)
   const { description, detail } = ticket.pickupStatusText
   if (!description && !detail) return null
   return (
@@ -28,6 +30,7 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
             <Text style={styles.pill}>{ticket.pickupTimeText}</Text>
           </>
         )}
+        {isMadeInStore && number && <CalledNumber number={number} />}
         <Text accessibilityLiveRegion="polite" style={[styles.title, customerArrived && styles.arrivedTitle]}>
           {description}
         </Text>

@@ -7,27 +7,49 @@ import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { ClockIcon } from '../../../../icons/orders'
 import { useTicketFont } from '../../../../platform/ticketFont'
-import { isShowEptForInStoreOrderingEnabled } from '../../../../selectors/configuration'
+import { isShowEptForInStoreOrderingEnabled, isShowSosNumberEnabled } from '../../../../selectors/configuration'
 import { text } from '../../../../theme/text'
 import { getOpeningTime } from '../../../../utils/openingHours'
 import { getShowSosNumberOptions } from '../../../../utils/orders'
+import type { PlacedOrder } from '../../../../types/orders'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
-/** The number that the branch calls out, in the digits of the screen over its counter. */
-export function SosNumber({ order, ticket }: ArrivalProps) {
+/** Longer ones are numbers of invoices, which nobody calls out. */
+const SOS_NUMBER_LENGTH = 3
+
+/** The number by which the branch calls the order out, if it does. */
+export function useCalledNumber(order: PlacedOrder) {
+  const isEnabled = useSelector(isShowSosNumberEnabled)
+  const isCalled = isEnabled && getShowSosNumberOptions(order).isSosNumberSupportedByBranch
+  return isCalled && order.invoiceNumber?.length === SOS_NUMBER_LENGTH ? order.invoiceNumber : undefined
+}
+
+/** In the digits of the screen over the branch's counter. */
+export function CalledNumber({ number }: { number: string }) {
+  const { t } = useTranslateText()
+  const styles = useSosStyles()
+  const fontFamily = useTicketFont()
+  return (
+    <>
+      <Text style={styles.head}>{t('orderScreen.yourServiceNumber').toUpperCase()}</Text>
+      <Text accessibilityLabel={number} style={[styles.number, { fontFamily }]}>
+        {number}
+      </Text>
+    </>
+  )
+}
+
+/** For whoever waits in the branch until the number is called. */
+export function SosNumber({ order, ticket, number }: ArrivalProps & { number: string }) {
   const { t } = useTranslateText()
   const { yellow } = useColors()
   const styles = useSosStyles()
-  const fontFamily = useTicketFont()
   const hasEstimate = useSelector(isShowEptForInStoreOrderingEnabled)
   const { opensAt, closesAt } = getShowSosNumberOptions(order)
   return (
     <View style={styles.block}>
       <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: text.figure }} />
-      <Text style={styles.head}>{t('orderScreen.yourServiceNumber').toUpperCase()}</Text>
-      <Text accessibilityLabel={order.invoiceNumber ?? ''} style={[styles.number, { fontFamily }]}>
-        {order.invoiceNumber}
-      </Text>
+      <CalledNumber number={number} />
       {hasEstimate && (
         <View style={styles.lines}>
           <Text style={styles.text}>{t('orderScreen.estimatedPickupTime')}</Text>

@@ -9,6 +9,9 @@ const curbside = (status: string) => ({ pickup: undefined, curbside: { status } 
 it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
   ['waits', {}, false, true, false, 1],
   ['wasn’t paid', { status: 'Payment Failed' }, false, false, false, 1],
+  ['is being paid', { status: 'Processing' }, false, false, false, 1],
+  ['is being paid in the store', { ...inStore('customer_arrived'), status: 'Processing' }, false, false, false, 2],
+  ['is paid, but not sent', { status: 'Unsubmitted' }, false, false, false, 1],
   ['is being sent to the branch', { status: 'Submitted to POS' }, false, false, false, 1],
   ['is ready', { pickup: { status: 'prepared' } }, true, true, false, 3],
   [
@@ -31,4 +34,10 @@ it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
     customerArrived,
     currentStep,
   })
+})
+
+it('the customer in the car is told that the branch has the order, before anybody cooks', () => {
+  const show = (status: string) =>
+    getArrivalState(makeOrder({ status, ...curbside('pending') }), false, true).isCurbsideOrder
+  expect([show('Submitted to POS'), show('Accepted')]).toEqual([false, true])
 })

@@ -1,5 +1,5 @@
 import type { PlacedOrder } from '../../../../types/orders'
-import { isOrderUnpaid } from '../../../../utils/orders'
+import { getPaymentVerdict } from '../../../../utils/orders'
 import { PICKUP_STATUS_DESCRIPTION } from '../../../../utils/orderStatuses'
 
 const isCollecting = (status: string | undefined) => status === 'collecting' || status === 'prepared'
@@ -13,18 +13,24 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
   const hasArrivedInStore = inStoreOrder?.status === 'customer_arrived'
   const isGreenScreen = hasInStoreEstimate && ((isTimeOver && hasArrivedInStore) || isCollecting(inStoreOrder?.status))
   const isBroughtOut = curbside?.status === 'out_for_delivery'
+  const isAccepted = status === 'Accepted'
   const step = curbside?.status || inStoreOrder?.status || pickup?.status
   return {
     isPending,
     isCheckedIn,
     isGreenScreen,
     isInStoreCustomerArrived: hasArrivedInStore,
-    isCurbsideOrder: isBroughtOut || curbside?.status === 'customer_arrived' || isCollecting(curbside?.status),
+    isMadeInStore: isCollecting(inStoreOrder?.status),
+    isCurbsideOrder:
+      isBroughtOut ||
+      curbside?.status === 'customer_arrived' ||
+      isCollecting(curbside?.status) ||
+      (isAccepted && curbside?.status === 'pending'),
     isBroughtOut,
-    /** On the way to the branch. Nobody goes there for an order that wasn't paid. */
+    /** On the way to the branch. Nobody goes there for an order that isn't paid, or that the branch hasn't taken. */
     arrivalContentsScreen:
-      !isOrderUnpaid(order) &&
-      ((isPending && status !== 'Submitted to POS') ||
+      getPaymentVerdict(order) === 'paid' &&
+      ((isPending && isAccepted) ||
         (isCollecting(pickup?.status) && !isCheckedIn) ||
         (hasInStoreEstimate && hasArrivedInStore && !isTimeOver)),
     customerArrived: (isCheckedIn && !isCompleted) || isGreenScreen || isBroughtOut,
