@@ -1,12 +1,12 @@
 import { useEffect, useReducer } from 'react'
 
-/** Draws a ticket anew each second while it has seconds to count: those left to cancel, or until the pickup. */
-export function useCancelOrderTimer(remainingSeconds: number) {
+/** Draws a ticket anew, usually each second, while it has seconds to count: those left to cancel, or until the pickup. */
+export function useCancelOrderTimer(remainingSeconds: number, interval = 1000) {
   const [, draw] = useReducer((count: number) => count + 1, 0)
   const isCounting = remainingSeconds > 0
   useEffect(() => {
     if (!isCounting) return
-    const timer = setInterval(draw, 1000)
+    const timer = setInterval(draw, interval)
     return () => clearInterval(timer)
-  }, [isCounting])
+  }, [isCounting, interval])
 }

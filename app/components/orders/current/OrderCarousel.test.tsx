@@ -41,6 +41,12 @@ test.each<Case>([
   ['the PIN', {}, {}, /PIN #0123.*Pick up in 7 minutes/],
   ['a drive-through', { enableNewPickupDesign: true }, { deliveryMethod: 'online_drive_thru' }, /PIN #0123/],
   ['the time in the car', {}, { deliveryMethod: 'curbside' }, /ORDER # T1.*TIME LEFT07 Mins/],
+  [
+    'an order on its way to the car',
+    {},
+    { deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'out_for_delivery' } },
+    /Receive your order/,
+  ],
   ['a refused order', {}, { deliveryMethod: 'pickup', pickup: { status: 'rejected' } }, /Order rejected/],
   ['a delivery', {}, { ...home, delivery: { status: 'pending' } }, /ORDER # T1Pending/],
   ['its payment', {}, { ...home, status: 'Processing' }, /ORDER # T1Verifying your payment/],
@@ -75,4 +81,12 @@ test('what waits for a rating comes last, and goes once it has one', () => {
   expect(getCards()).toEqual([expect.stringContaining('PIN #'), 'ORDER # T1'])
   act(() => void store.dispatch(addOrderToFeedbackOrdersList(1)))
   expect(getCards()).toHaveLength(1)
+})
+
+it('the minutes of a card go by', () => {
+  jest.useFakeTimers()
+  open({}, { deliveryMethod: 'curbside' })
+  act(() => void jest.advanceTimersByTime(120_000))
+  expect(screen.getAllByRole('button')[0]).toHaveTextContent(/TIME LEFT05 Mins/)
+  jest.useRealTimers()
 })

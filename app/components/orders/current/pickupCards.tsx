@@ -2,6 +2,7 @@ import { Image, View } from 'react-native'
 import warningAlert from '../../../assets/warning-alert.png'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
 import { getLocalisedNumber } from '../../../i18n/numbers'
 import { OutForDeliveryIcon, ThankYouIcon } from '../../../icons/orderStages'
 import { text } from '../../../theme/text'
@@ -13,6 +14,7 @@ import {
   getPickupArrivalFlowTicketOptions,
   getPickupTicketOptions,
 } from '../../../utils/pickupTickets'
+import { pickupTimeRemainingInMinutes } from '../../../utils/pickupTimes'
 import { Text } from '../../Text'
 import { Touchable } from '../../Touchable'
 import { OrderNumber } from '../OrderNumber'
@@ -26,13 +28,20 @@ export type PickupCardProps = OrderCardProps & { flow: Exclude<OrderDeliveryMeth
 
 const QR_SIZE = 75
 
+/** Cards count in minutes. */
+const TICK = 15_000
+
 const WarningAlert = () => <Image source={warningAlert} style={{ width: 58, height: 58 }} />
 
 function useTicket(order: PlacedOrder, flow: PickupCardProps['flow']) {
   const { t, locale } = useTranslateText()
   const { pickupTimeText, ...ticket } = getPickupTicketOptions(order, false, t, locale, flow)
+  useCancelOrderTimer(pickupTimeRemainingInMinutes(order.pickupAt).timeInSeconds, TICK)
   const state = PICKUP_ORDER_STATUS_DESCRIPTIONS[order.status]
-  return { ...ticket, statusText: state ? t(state.statusDescription) : pickupTimeText }
+  if (state) return { ...ticket, statusText: t(state.statusDescription) }
+  // Somebody is looking for the car: no time to speak of minutes.
+  const isBroughtOut = order.curbside?.status === 'out_for_delivery'
+  return { ...ticket, statusText: isBroughtOut ? t('orderScreen.curbsidePickup.passBy') : pickupTimeText }
 }
 
 function Lines({ isWhite, lines: [status, address] }: { isWhite: boolean; lines: [string, string] }) {

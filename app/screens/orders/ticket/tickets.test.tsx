@@ -74,7 +74,7 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
 })
 
 it('the number that is called out stays in sight until the order is handed over', () => {
-  const branch = { ...makeOrder({}).branch!, showSosNumberInTarvenApp: true }
+  const branch = { ...makeOrder({}).branch, showSosNumberInTarvenApp: true }
   const order = { deliveryMethod: 'in_store_order', pickup: undefined, branch, invoiceNumber: '217' } as const
   for (const status of ['customer_arrived', 'collecting', 'prepared']) {
     open({ ...order, inStoreOrder: { status } }, { showSosNumber: true })
