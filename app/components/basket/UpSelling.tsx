@@ -78,7 +78,8 @@ function Suggestion({ product, title, onPressItem }: Omit<Props, 'productId' | '
 }
 
 const useSuggestionStyles = createPaletteStyles(palette => ({
-  card: { width: (screenWidth - 60) / 3 },
+  // On a narrow phone large letters would break within a word.
+  card: { width: Math.max((screenWidth - 60) / 3, 104) },
   picture: {
     height: (screenWidth - 20) / 3.5,
     overflow: 'hidden',

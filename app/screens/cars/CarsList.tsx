@@ -95,9 +95,7 @@ function SelectedCarInfo({ car }: { car: Car }) {
     <View style={styles.info}>
       <View style={styles.picture}>{shape.src}</View>
       <Text style={styles.plate}>{car.plateNumber.toUpperCase()}</Text>
-      <Text style={styles.color}>
-        {(t('curbsideScreen.addCarScreen.color') + (color ? t(color) : '')).toUpperCase()}
-      </Text>
+      {color && <Text style={styles.color}>{(t('curbsideScreen.addCarScreen.color') + t(color)).toUpperCase()}</Text>}
     </View>
   )
 }

@@ -80,10 +80,10 @@ const useCardTileStyles = createPaletteStyles(palette => ({
   ending: { ...text.caption, ...text.medium, letterSpacing: 1, color: palette.yellow },
   digits: { ...text.row, color: palette.white },
   newText: { ...text.body, lineHeight: undefined, color: palette.maroon },
-  // Lies over the edge of the card.
+  // Lies over the edge of the card, beside the digits: the words above them are longer.
   mark: {
     position: 'absolute',
-    top: 33,
+    bottom: 4,
     end: -8,
     borderWidth: 2,
     borderRadius: 15,

@@ -16,7 +16,7 @@ export function DiscountSection({ productId }: { productId: number }) {
   return (
     <View style={styles.row}>
       <Tag kind="offer">{t('discount.offer')}</Tag>
-      <Touchable pressedLook="faded" reach={getReach(20)} onPress={() => setIsOpen(true)}>
+      <Touchable pressedLook="faded" reach={getReach(14)} onPress={() => setIsOpen(true)}>
         <Text style={styles.link}>{t('discount.learnMore')}</Text>
       </Touchable>
       {isOpen && <DiscountConditionsModal productId={productId} closeModal={() => setIsOpen(false)} />}

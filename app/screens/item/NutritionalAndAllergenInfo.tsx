@@ -62,9 +62,7 @@ function Chip({ label, icon, isWide = false, onPress }: ChipProps) {
   return (
     <Touchable onPress={onPress} style={[styles.chip, isWide && styles.wideChip]}>
       {icon}
-      <Text numberOfLines={1} style={styles.text}>
-        {label}
-      </Text>
+      <Text style={styles.text}>{label}</Text>
     </Touchable>
   )
 }
@@ -98,5 +96,5 @@ const useChipStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.beige,
   },
   wideChip: { flexGrow: 1.1 },
-  text: { ...text.caption, ...text.medium, flexShrink: 1, color: palette.maroon },
+  text: { ...text.caption, ...text.medium, flexShrink: 1, textAlign: 'center', color: palette.maroon },
 }))

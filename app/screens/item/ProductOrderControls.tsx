@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
-import { Touchable } from '../../components/Touchable'
+import { getReach, Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
@@ -35,7 +35,12 @@ export function ProductOrderControls({
         <Price product={item.variationItem} isDiscounted={isDiscounted} />
       </View>
       {!!description && (
-        <Touchable pressedLook="faded" aria-expanded={isExpanded} onPress={() => setIsExpanded(!isExpanded)}>
+        <Touchable
+          pressedLook="faded"
+          reach={getReach(21)}
+          aria-expanded={isExpanded}
+          onPress={() => setIsExpanded(!isExpanded)}
+        >
           <Text numberOfLines={isExpanded ? undefined : 1} style={styles.description}>
             {description}
           </Text>

@@ -54,6 +54,7 @@ export function DeliveryOptions({
 const useDeliveryOptionsStyles = createPaletteStyles(palette => ({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: 10,
     paddingHorizontal: 20,
     paddingTop: 4,

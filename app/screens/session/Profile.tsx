@@ -122,5 +122,11 @@ const useProfileStyles = createPaletteStyles(palette => ({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   links: { alignItems: 'center', marginTop: 24, marginBottom: 20 },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  linkText: { ...text.row, lineHeight: 30, textDecorationLine: 'underline', color: palette.deepRed },
+  linkText: {
+    ...text.row,
+    lineHeight: 30,
+    textAlign: 'center',
+    textDecorationLine: 'underline',
+    color: palette.deepRed,
+  },
 }))

@@ -112,8 +112,14 @@ const useSignInStyles = createPaletteStyles(palette => {
     error: { ...text.caption, minHeight: 20, marginBottom: 12, textAlign: 'center', color: palette.white },
     submit: { minHeight: 50, justifyContent: 'center', marginBottom: 12 },
     link: { ...centred, alignSelf: 'center', minHeight: 44, paddingHorizontal: 12 },
-    linkText: { ...text.body, color: palette.white },
+    linkText: { ...text.body, textAlign: 'center', color: palette.white },
     terms: { marginTop: 'auto' },
-    termsText: { ...text.row, lineHeight: 30, textDecorationLine: 'underline', color: palette.white },
+    termsText: {
+      ...text.row,
+      lineHeight: 30,
+      textAlign: 'center',
+      textDecorationLine: 'underline',
+      color: palette.white,
+    },
   }
 })
