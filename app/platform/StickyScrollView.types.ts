@@ -9,4 +9,6 @@ export type StickyScrollViewProps = ScrollViewProps & {
   /** Scrolls with the rest until it is this far below the top, and stays there. */
   sticky: ReactNode
   stickyTop: number
+  /** So much of its lower edge lies below other things. What a key reaches is scrolled above them. */
+  coveredBelow?: number
 }

@@ -2,7 +2,15 @@ import { useEffect, useLayoutEffect, useRef } from 'react'
 import { ScrollView } from 'react-native'
 import type { StickyScrollViewProps } from './StickyScrollView.types'
 
-export function StickyScrollView({ above, isSteady, sticky, stickyTop, children, ...props }: StickyScrollViewProps) {
+export function StickyScrollView({
+  above,
+  isSteady,
+  sticky,
+  stickyTop,
+  coveredBelow,
+  children,
+  ...props
+}: StickyScrollViewProps) {
   const part = useRef<HTMLDivElement>(null)
   const latest = useRef({ isSteady, stickyTop })
   useLayoutEffect(() => {
@@ -31,8 +39,9 @@ export function StickyScrollView({ above, isSteady, sticky, stickyTop, children,
     observer.observe(element)
     return () => observer.disconnect()
   }, [])
+  const place = { flexShrink: 1, scrollPaddingBottom: coveredBelow }
   return (
-    <ScrollView {...props}>
+    <ScrollView {...props} style={[place, props.style]}>
       <div ref={part}>{above}</div>
       <div style={{ position: 'sticky', top: stickyTop, zIndex: 1 }}>{sticky}</div>
       {children}

@@ -85,6 +85,7 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
           </View>
         }
         stickyTop={headerSize}
+        coveredBelow={bottomSpace}
         sticky={
           <View style={styles.menuBar}>
             <MenuHeader onOrderFlowPress={onOrderFlowPress} />
