@@ -4,7 +4,6 @@ import {
   cancelCheckout,
   checkout,
   checkoutWithCard,
-  hyperpayCheckoutStart,
   set3dsData,
   setPaymentErrors,
   setPaymentGatewayInfoDone,
@@ -64,10 +63,6 @@ test.each([
   const loading = checkout(running, setPaymentGatewayInfoStart())
   const after = checkout(loading, setPaymentGatewayInfoDone(answer))
   expect(after).toEqual({ ...running, stcPay: undefined, ...others, card })
-})
-
-test('a card payment of the gateway on the phone makes it the gateway of cards', () => {
-  expect(checkout(running, hyperpayCheckoutStart({ sessionId: 'ses_1', cardInfo: card })).card).toBe('hyperpay')
 })
 
 test('a card is kept only on request', () => {

@@ -40,17 +40,12 @@ export const set3dsData = createAction('PAYMENT_SET_3DS_DATA', (id: string, html
 export const set3dsLoading = createAction<boolean>('SET_PAYMENT_3DS_LOADING')
 export const set3dsWebViewMessage = createAction<string>('PAYMENT_3DS_WEB_VIEW_MESSAGE')
 
-// Gateways, and the payments that one of them runs on the phone.
+// Gateways.
 export const fetchDataForPaymentScreen = createAction('FETCH_DATA_FOR_PAYMENT_SCREEN')
 export const setPaymentGateway = createAction('SET_PAYMENT_GATEWAY')
 export const setPaymentGatewayInfoStart = createAction('SET_PAYMENT_GATEWAY_INFO_START')
 /** An empty record keeps the gateways as they are. */
 export const setPaymentGatewayInfoDone = createAction<Partial<PaymentGatewayInfo>>('SET_PAYMENT_GATEWAY_INFO_DONE')
-export const hyperpayCheckoutStart = createAction<{ sessionId: string; cardInfo: CardInput }>(
-  'HYPER_PAY_CHECKOUT_START',
-)
-export const applepayCheckoutStart = createAction<{ sessionId: string }>('APPLE_PAY_CHECKOUT_START')
-export const stcPayCheckoutStart = createAction<{ sessionId: string; walletMobile: string }>('STC_PAY_CHECKOUT_START')
 
 /** Whatever ends a checkout forgets its session. */
 export const checkoutEnds = [
@@ -137,9 +132,6 @@ export const checkout = createReducer(initial, builder => {
       ...payload,
       paymentGatewayLoading: false,
     }))
-    .addCase(hyperpayCheckoutStart, state => {
-      state.card = 'hyperpay'
-    })
     .addCase(signOut, () => initial)
     .addMatcher(isAnyOf(invalidateSession, ...checkoutEnds), reset)
 })

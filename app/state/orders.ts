@@ -15,12 +15,9 @@ export const updateOrderLoadedComplete = createAction('IS_ORDERS_LOAD_COMPLETE')
 export const setIsLoadingMoreOrders = createAction<boolean>('SET_IS_LOADING_MORE_ORDERS')
 
 // Placing and cancelling an order.
-export const doCreateOrder = createAction('ORDER_CREATE')
 export const doCreateOrderStart = createAction('ORDER_CREATE_START')
 /** Ends every attempt; without an order it failed. */
 export const doCreateOrderDone = createAction<PlacedOrder | undefined>('ORDER_CREATE_DONE')
-/** Waits for the push message that confirms the payment. */
-export const asyncOrder = createAction<PlacedOrder>('ASYNC_ORDER')
 export const setDraftOrder = createAction<PlacedOrder | undefined>('SET_DRAFT_ORDER')
 export const doCancelOrder = createAction<number>('ORDER_CANCEL')
 export const orderCancelDone = createAction<number>('ORDER_CANCEL_DONE')

@@ -13,9 +13,6 @@ const personal = [
   actions.checkoutWithCard,
   actions.checkoutApplePay,
   actions.checkoutStcPay,
-  actions.hyperpayCheckoutStart,
-  actions.applepayCheckoutStart,
-  actions.stcPayCheckoutStart,
   actions.setPaymentSessionID,
   actions.setPaymentMerchantTransactionId,
   actions.set3dsData,
@@ -46,7 +43,6 @@ const personal = [
 
   actions.doAddOrders,
   actions.doCreateOrderDone,
-  actions.asyncOrder,
   actions.setDraftOrder,
   actions.doSetFavoriteOrders,
   actions.orderDriverStatusFetchSuccess,

@@ -10,10 +10,11 @@ import {
   useDeleteBasketItemMutation,
   useUpdateBasketItemMutation,
 } from '../../api/groupCartItems'
+import { alertTotalMaxout } from '../../api/groupOrderAlerts'
+import { vibrateBasket } from '../../components/basket/vibrateBasket'
 import { useTranslateText } from '../../contexts/locale'
 import { showDialog } from '../../platform/dialogs'
 import { createUuid } from '../../platform/uuid'
-import { vibrate } from '../../platform/vibration'
 import { getComboSectionsForGroupOrder } from '../../selectors/comboSections'
 import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
@@ -23,7 +24,6 @@ import { clearNonBasketCurrentComboSections } from '../../state/comboSections'
 import { clearNonBasketCurrentLineOptions } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
-import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import { getAppropriateAction, getAppropriateUpdateQuantity, getCartTotal } from '../../utils/groupOrders'
 import { getOptionsForGroupOrder, getSelectedOptionsWithChoice } from '../../utils/itemOptions'
 import type { AddOn, Item } from './useItem'
@@ -75,7 +75,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
       alertTotalMaxout()
       return
     }
-    if (isBasketVibrationEnabled(state)) vibrate(10)
+    if (isBasketVibrationEnabled(state)) vibrateBasket()
 
     // A failure has been told by then, and the dish comes without its add-ons.
     try {

@@ -1,6 +1,7 @@
 import { useStore } from 'react-redux'
+import { alertTotalMaxout } from '../../api/groupOrderAlerts'
+import { vibrateBasket } from '../../components/basket/vibrateBasket'
 import { syncSuggestedProductToBasket } from '../../hooks/syncSuggestedProductToBasket'
-import { vibrate } from '../../platform/vibration'
 import { lineItemsTotal, userLineItems } from '../../selectors/basket'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
@@ -10,7 +11,6 @@ import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/bas
 import type { RootState } from '../../state/rootReducer'
 import type { BasketLine } from '../../types/basket'
 import { createBasketPayload } from '../../utils/basketPayload'
-import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import type { Item } from './useItem'
 
 type Source = { isDynamicHero?: boolean; categoriesId?: number[] }
@@ -48,7 +48,7 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
     dispatch(line ? editBasketAsync(payload) : addToBasketAsync(payload))
     const lines = userLineItems(state)
     for (const addOn of suggestedProducts) syncSuggestedProductToBasket(addOn, lines, dispatch)
-    if (isBasketVibrationEnabled(state)) vibrate(10)
+    if (isBasketVibrationEnabled(state)) vibrateBasket()
   }
 
   const onNutritionView = () =>
