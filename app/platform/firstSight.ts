@@ -10,8 +10,14 @@ const waitForIt = () =>
     setTimeout(resolve, PATIENCE)
   }))
 
+let isThere = false
+
+/** Whether tiles have been on the screen since the app started. */
+export const hadFirstSight = () => isThere
+
 /** The first tiles stand, or the customer already wants something else. */
 export function noteFirstSight() {
+  isThere = true
   void waitForIt()
   tell()
 }

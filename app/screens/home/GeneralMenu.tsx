@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState, type Ref } from 'react'
 import { useSelector, useStore } from 'react-redux'
+import { hadFirstSight } from '../../platform/firstSight'
 import { navigate } from '../../platform/navigation'
 import { getIfProductsLoading } from '../../selectors/catalogue'
 import { getSelectedFilter } from '../../selectors/configuration'
@@ -42,7 +43,8 @@ const FIRST_TILES = 15
 
 /** Of a long list the tiles in sight come first, the others a moment later. */
 function useTileCount(filter: string) {
-  const [completeFilter, setCompleteFilter] = useState<string>()
+  // In another channel the customer stays where they are, which may be deep in the list.
+  const [completeFilter, setCompleteFilter] = useState(() => (hadFirstSight() ? filter : undefined))
   useEffect(() => {
     const timer = setTimeout(() => setCompleteFilter(filter), 50)
     return () => clearTimeout(timer)
