@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { getSelectedCarIcons } from '../../components/cars/carShapes'
 import { Text } from '../../components/Text'
 import { Touchable, touchArea } from '../../components/Touchable'
@@ -12,6 +12,7 @@ import { text } from '../../theme/text'
 import type { Car } from '../../types/cars'
 import { SelectCarOptions } from '../../utils/cars'
 import { screenHeight, screenWidth } from '../../utils/layoutSizes'
+import { CarTiles, useCarTileStyles } from './carTiles'
 import { MAX_SAVED_CARS } from './maxSavedCars'
 
 type Props = { cars: Car[]; chosen: Car; onChoose: (car: Car) => void; onAdd: () => void }
@@ -20,21 +21,16 @@ type Props = { cars: Car[]; chosen: Car; onChoose: (car: Car) => void; onAdd: ()
 export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
   const { t } = useTranslateText()
   const { deepRed } = useColors()
-  const styles = useCarouselStyles()
+  const styles = useSavedCarStyles()
+  const tile = useCarTileStyles()
   const isSame = (car: Car) =>
     car.shape === chosen.shape && car.color === chosen.color && car.plateNumber === chosen.plateNumber
   return (
-    <ScrollView
-      horizontal
-      testID="car-carousel"
-      showsHorizontalScrollIndicator={false}
-      style={styles.scroll}
-      contentContainerStyle={styles.row}
-    >
+    <CarTiles>
       {cars.length < MAX_SAVED_CARS && (
-        <Touchable onPress={onAdd} style={[styles.tile, styles.addTile]}>
+        <Touchable onPress={onAdd} style={[tile.tile, styles.tile, styles.addTile]}>
           <PlusIcon size="20" fillColor={deepRed} />
-          <Text style={styles.words}>{t('curbsideScreen.addCarScreen.addCar')}</Text>
+          <Text style={[text.body, tile.words]}>{t('curbsideScreen.addCarScreen.addCar')}</Text>
         </Touchable>
       )}
       {cars.map(car => (
@@ -43,10 +39,10 @@ export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
             accessibilityRole="radio"
             aria-checked={isSame(car)}
             onPress={() => onChoose(car)}
-            style={[styles.tile, isSame(car) && styles.chosenTile]}
+            style={[tile.tile, styles.tile, isSame(car) && tile.chosen]}
           >
             {getSelectedCarIcons(car.color, car.shape)?.src}
-            <Text numberOfLines={2} style={[styles.words, styles.plate]}>
+            <Text numberOfLines={2} style={[text.body, tile.words, styles.plate]}>
               {car.plateNumber}
             </Text>
           </Touchable>
@@ -60,30 +56,13 @@ export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
           </Touchable>
         </View>
       ))}
-    </ScrollView>
+    </CarTiles>
   )
 }
 
-const useCarouselStyles = createPaletteStyles(palette => ({
-  // Tiles that are only half in sight tell that there are more.
-  scroll: { flexGrow: 0, marginHorizontal: -16 },
-  row: { gap: 8, paddingHorizontal: 16, paddingVertical: 4 },
-  tile: {
-    width: screenWidth / 3.2,
-    minHeight: screenHeight / 6,
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 8,
-    padding: 8,
-    paddingTop: 44,
-    borderWidth: 1,
-    borderRadius: 6,
-    borderColor: palette.dullWhite,
-    backgroundColor: palette.white,
-  },
+const useSavedCarStyles = createPaletteStyles(palette => ({
+  tile: { width: screenWidth / 3.2, minHeight: screenHeight / 6, justifyContent: 'flex-end', paddingTop: 44 },
   addTile: { justifyContent: 'center', paddingTop: 8, backgroundColor: palette.cardBackgroundWhite },
-  chosenTile: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
-  words: { ...text.body, textAlign: 'center', color: palette.maroon },
   plate: { writingDirection: 'ltr' },
   pen: { ...touchArea, position: 'absolute', top: 0, end: 0 },
 }))

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import logo from '../../../assets/logo-dark.png'
 import { BottomButton } from '../../../components/BottomButton'
 import { AsterixRow } from '../../../components/orders/AsterixRow'
+import { OrderTotal } from '../../../components/orders/OrderTotal'
 import { PullUpPanel, type PullUpPanelControls } from '../../../components/orders/PullUpPanel'
 import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
@@ -27,7 +28,6 @@ import { getOrderStatuses } from '../../../utils/orders'
 import { getLineItems } from '../../../utils/receipt'
 import { ComplianceInfo, EInvoiceCode } from './EInvoice'
 import { OrderItems } from './OrderItems'
-import { OrderTotal } from './OrderTotal'
 
 type Props = {
   ref?: Ref<PullUpPanelControls>
@@ -110,7 +110,14 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
         taxPercent={order.taxPercent}
         countryCode={order.countryCode}
       />
-      <OrderTotal order={order} />
+      <View>
+        <OrderTotal
+          sums={order}
+          fees={order.fees}
+          countryCode={order.countryCode}
+          discountTitle={t('orderScreen.specialOffer')}
+        />
+      </View>
       {showDot && (
         <View style={styles.dotRow}>
           <PunchDot />
