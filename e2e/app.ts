@@ -6,6 +6,10 @@ export type App = {
   open: (path?: string) => Promise<void>
   /** A control of the practice server for that world: `app.control('PATCH /settings', { deliveryFee: 0 })`. */
   control: (call: string, body?: object) => Promise<unknown>
+  /** The restaurant brings the newest order to that step. */
+  serve: (step: string) => Promise<unknown>
+  /** The next call of that kind does its work, and its answer never arrives. */
+  loseAnswer: (method: string, path: string) => Promise<void>
   /** Makes one of its customers the one who is signed in; the app must be open. */
   signIn: (id: number) => Promise<void>
 }
@@ -14,16 +18,31 @@ export const test = base.extend<{ app: App }>({
   app: async ({ page, request, baseURL }, provide) => {
     const token = `journey-${randomUUID()}`
     const headers = { Authorization: `Bearer ${token}` }
+    const control: App['control'] = async (call, data) => {
+      const [method, path] = call.split(' ')
+      const answer = await request.fetch(`/practice${path}`, { method, data, headers })
+      return answer.json() as Promise<unknown>
+    }
     await provide({
       open: async (path = '/') => {
         // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
         const host = (baseURL ?? '').replace('localhost', '127.0.0.1')
         await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
       },
-      control: async (call, data) => {
-        const [method, path] = call.split(' ')
-        const answer = await request.fetch(`/practice${path}`, { method, data, headers })
-        return answer.json() as Promise<unknown>
+      control,
+      serve: async to => {
+        const { orders } = (await control('GET /state')) as { orders: { id: number }[] }
+        return control(`POST /orders/${Math.max(...orders.map(({ id }) => id))}/advance`, { to })
+      },
+      loseAnswer: async (method, path) => {
+        // A connection that the server cuts is tried again by the browser itself; this one is not.
+        let isLost = false
+        await page.route(path, async route => {
+          if (isLost || route.request().method() !== method) return route.fallback()
+          isLost = true
+          await route.fetch()
+          await route.abort('connectionreset')
+        })
       },
       signIn: async id => {
         const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }

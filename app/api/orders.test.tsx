@@ -101,6 +101,17 @@ test.each([
   expect(log).toHaveBeenCalledWith('qz_arrived_button_success', { orderId: 7 })
 })
 
+test('an arrival whose answer was lost is no failure where the branch knows of it', async () => {
+  const order = {
+    ...makeOrder({ id: 7 }),
+    curbside: { status: 'customer_arrived', customerArrival: { checkedIn: true } },
+  }
+  ask.mockRejectedValueOnce(new Error('no signal')).mockResolvedValue({ order, statusHistory: [] })
+  const { result } = renderInApp(() => useUpdateCustomerArrivalMutation())
+  await act(() => result.current.mutateAsync({ orderId: 7 }))
+  expect(log).toHaveBeenCalledWith('qz_arrived_button_success', { orderId: 7 })
+})
+
 test('an arrival or a cancellation that fails is told in passing', async () => {
   ask.mockRejectedValue(new Error('no signal'))
   const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useCancelOrderMutation()] as const)

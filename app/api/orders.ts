@@ -11,7 +11,7 @@ import { store } from '../state/store'
 import type { Position } from '../types/location'
 import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
 import { toCoordinates } from '../utils/location'
-import { isOrderCancelled } from '../utils/orders'
+import { isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
@@ -135,11 +135,17 @@ export const useEditOrderMutation = () =>
 
 type Arrival = { orderId: number; location?: Position }
 
-/** A default point would send the branch into the desert. */
-const updateCustomerArrival = ({ orderId, location }: Arrival) =>
-  askServer(apiEndpoints.customerArrival(orderId), {
-    body: location?.accuracy === undefined ? undefined : { customerArrival: toCoordinates(location) },
-  })
+async function updateCustomerArrival({ orderId, location }: Arrival) {
+  // A default point would send the branch into the desert.
+  const body = location?.accuracy === undefined ? undefined : { customerArrival: toCoordinates(location) }
+  try {
+    await askServer(apiEndpoints.customerArrival(orderId), { body })
+  } catch (failure) {
+    // The branch may know, and only its answer was lost.
+    const answer = await askServer(apiEndpoints.getOrder(orderId)).catch(() => undefined)
+    if (!answer || !isCustomerCheckedIn(answer.order)) throw failure
+  }
+}
 
 /** The customer stands at the branch. */
 export const useUpdateCustomerArrivalMutation = () =>

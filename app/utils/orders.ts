@@ -31,6 +31,10 @@ export const isOrderRefunded = (order: Status) => order?.status === 'Payment Ref
 export const isOrderUnpaid = (order: Status) =>
   !!order && ['Payment Failed', 'Payment Abandoned', 'Expired'].includes(order.status)
 
+/** The branch knows that the customer has come. */
+export const isCustomerCheckedIn = ({ pickup, curbside }: Pick<PlacedOrder, 'pickup' | 'curbside'>) =>
+  [pickup, curbside].some(part => part?.customerArrival?.checkedIn === true)
+
 const verdicts: Partial<Record<string, 'paid' | 'refused'>> = {
   Unsubmitted: 'paid',
   'Submitted to POS': 'paid',

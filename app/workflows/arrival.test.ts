@@ -35,6 +35,12 @@ it.each([
   expect(app.state().errors).toBeNull()
 })
 
+it('an arrival whose answer was lost is no failure', async () => {
+  const { app, event } = await arrive({}, { drop: true, after: true })
+  expect(event.event).toBe('qz_arrived_button_success')
+  expect(app.state().errors).toBeNull()
+})
+
 it.each([
   ['refused', { status: 422, body: { errors: ['Too early', 'x'] } }, 'Too early'],
   ['refused in one sentence', { status: 422, body: { error: 'Too far' } }, 'Too far'],

@@ -13,12 +13,19 @@ import {
 } from '../state/orders'
 import { getFailureTexts, isFailure } from '../utils/failures'
 import { toCoordinates } from '../utils/location'
+import { isCustomerCheckedIn } from '../utils/orders'
+
+/** An answer may be lost where the branch has understood. */
+function* isBranchTold(orderId: number) {
+  const answer = yield* makeCustomerCall(apiEndpoints.getOrder(orderId))
+  return answer !== undefined && !isFailure(answer) && isCustomerCheckedIn(answer.order)
+}
 
 function* createCustomerArrival(orderId: number) {
   const position = yield* select(getMeasuredPosition)
   const body = position && { customerArrival: toCoordinates(position) }
   const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
-  if (answer !== undefined && !isFailure(answer)) {
+  if (answer !== undefined && (!isFailure(answer) || (yield* isBranchTold(orderId)))) {
     yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
     // The open ticket shows the customer that the branch knows.
     void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })

@@ -31,7 +31,7 @@ const WARNING_TIME = 4000
 export function AddCar({ car }: { car?: Car }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
-  const { deepRed, dullWhite } = useColors()
+  const { deepRed, dullWhite, white } = useColors()
   const styles = useAddCarStyles()
   const isFull = useSelector(getAllSavedCars).length >= MAX_SAVED_CARS
   const isSaving = useSelector(getIsSavingCar)
@@ -110,6 +110,8 @@ export function AddCar({ car }: { car?: Car }) {
               value={saved}
               onValueChange={setSaved}
               trackColor={{ true: deepRed, false: dullWhite }}
+              thumbColor={white}
+              {...{ activeThumbColor: white }}
             />
           </View>
         )}

@@ -1,0 +1,64 @@
+import { expect, test } from './app'
+
+test.use({ locale: 'ar-SA' })
+
+test('a family orders in Arabic, and the answer to the payment is lost', async ({ page, app }) => {
+  test.slow()
+  const button = (name: string | RegExp) => page.getByRole('button', { name })
+  const add = button(/^إضافة إلى الطلب/)
+  await app.control('PATCH /customers/501', { preferredLocale: 'ar' })
+  await app.open()
+  await app.signIn(501)
+  await button('اختيار العنوان').click()
+  await page.getByRole('group', { name: 'الأماكن المحفوظة' }).getByText('اختيار هذا الموقع').first().click()
+  await expect(page.getByTestId('ChannelPicker')).toContainText('Home')
+
+  // Two different mains for the feast; whoever comes back finds the first screen as it was.
+  await button(/وجبة العائلة/)
+    .first()
+    .click()
+  await expect(add).toBeDisabled()
+  for (const main of ['برجر كلاسيك', 'برجر دجاج مشوي']) {
+    await button(main).last().click()
+    await button('زيادة واحد').first().click()
+  }
+  await add.click()
+  const strip = button(/عرض السلة/)
+  await expect(strip).toContainText('٦٩.٠٠')
+  await expect(page.getByRole('heading', { name: 'قائمتي' })).toBeInViewport()
+  for (const [dish, sum] of [
+    [/^برجر كلاسيك,/, '٨٤.٠٠'],
+    [/^برجر دبل,/, '١٠٥.٠٠'],
+  ] as const) {
+    await button(dish).click()
+    await add.click()
+    await expect(strip).toContainText(sum)
+  }
+
+  await strip.click()
+  await button('تأكيد الطلب').click()
+  const checkout = page.getByRole('main').filter({ hasText: 'طرق الدفع' })
+  await expect(checkout).toContainText('١١٦.٥٠')
+  await expect(checkout).not.toContainText('Delivery')
+  await expect(page.getByRole('radio', { name: /0008|٠٠٠٨/ })).toBeChecked()
+  await app.loseAnswer('POST', '**/api/v1/orders')
+  await button('متابعة').click()
+  await page.frameLocator('iframe').getByRole('button', { name: 'تأكيد الدفع' }).click()
+
+  // The server knows the order: it is there once, and nobody pays again.
+  await expect(page.getByText('جارٍ تنفيذ طلبك')).toBeVisible({ timeout: 20_000 })
+  const { orders } = (await app.control('GET /state')) as { orders: { id: number; total: number }[] }
+  expect(orders.filter(({ id }) => id >= 950)).toEqual([expect.objectContaining({ total: 11650 })])
+
+  await app.serve('collecting')
+  await expect(page.getByText('المطبخ يحضر طلبك')).toBeVisible()
+  await app.serve('out_for_delivery')
+  await expect(page.getByText('Ali Karim').last()).toBeVisible()
+  await app.serve('delivered')
+  await button('جيدة').first().click()
+  await page.getByText('لذيذ', { exact: true }).click()
+  await button('إرسال').click()
+  await expect(button('إعادة الطلب')).toBeVisible()
+  await button('رجوع').click()
+  await expect(strip).toBeHidden()
+})
