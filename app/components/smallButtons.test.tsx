@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { createSurroundings } from '../testing/surroundings'
 import { CircularButton } from './CircularButton'
-import { GroupOrderButton } from './GroupOrderButton'
+import { GroupOrderButton } from './groupOrders/GroupOrderButton'
 import { BackButton, CloseButton } from './HeaderButtons'
 import { NavTextButton } from './NavTextButton'
 

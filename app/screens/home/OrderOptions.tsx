@@ -1,6 +1,6 @@
 import { useDeferredValue, useEffect, useMemo, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { AreaAlertPopup } from '../../components/AreaAlertPopup'
+import { AreaAlertPopup } from '../../components/location/AreaAlertPopup'
 import { useTranslateText } from '../../contexts/locale'
 import { getCountry } from '../../selectors/countries'
 import { getIfCurbsideOrderFlow } from '../../selectors/orderFlow'

@@ -1,7 +1,6 @@
 import { useStore } from 'react-redux'
 import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import { vibrateBasket } from '../../components/basket/vibrateBasket'
-import { syncSuggestedProductToBasket } from '../../hooks/syncSuggestedProductToBasket'
 import { lineItemsTotal, userLineItems } from '../../selectors/basket'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
@@ -11,6 +10,7 @@ import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/bas
 import type { RootState } from '../../state/rootReducer'
 import type { BasketLine } from '../../types/basket'
 import { createBasketPayload } from '../../utils/basketPayload'
+import { syncSuggestedProductToBasket } from './syncSuggestedProductToBasket'
 import type { Item } from './useItem'
 
 type Source = { isDynamicHero?: boolean; categoriesId?: number[] }

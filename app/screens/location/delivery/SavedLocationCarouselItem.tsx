@@ -3,7 +3,6 @@ import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { WhiteBottomButton } from '../../../components/BottomButton'
 import { GradientView } from '../../../components/GradientView'
-import { getSavedLocationIcon } from '../../../components/savedLocationIcon'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
@@ -28,6 +27,7 @@ import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { SavedDeliveryLocation } from '../../../types/location'
 import { trimText } from '../../../utils/textFilters'
+import { getSavedLocationIcon } from './savedLocationIcon'
 
 /** So much of a text fits on the card. */
 const TEXT_LENGTH = 40

@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { dialogs } from '../platform/dialogs'
-import { setDeliveryAvailability } from '../state/location'
-import { createSurroundings } from '../testing/surroundings'
-import type { DeliveryAvailability } from '../types/location'
+import { dialogs } from '../../platform/dialogs'
+import { setDeliveryAvailability } from '../../state/location'
+import { createSurroundings } from '../../testing/surroundings'
+import type { DeliveryAvailability } from '../../types/location'
 import { useDeliveryUnavailable } from './useDeliveryUnavailable'
 
 const available: DeliveryAvailability = { status: 'available', details: 'Riyadh', deliveryAreaId: 3 }

@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react'
 import { useSelector } from 'react-redux'
-import { useTranslateText } from '../contexts/locale'
-import { showDialog } from '../platform/dialogs'
-import { getDeliveryAvailabilityMessage, getDeliveryAvailabilityStatus } from '../selectors/location'
-import { DELIVERY_AVAILABILITY } from '../utils/location'
+import { useTranslateText } from '../../contexts/locale'
+import { showDialog } from '../../platform/dialogs'
+import { getDeliveryAvailabilityMessage, getDeliveryAvailabilityStatus } from '../../selectors/location'
+import { DELIVERY_AVAILABILITY } from '../../utils/location'
 
 /** Says that no branch can deliver, but only if that is the first thing the screen hears of the delivery. */
 export function useDeliveryUnavailable(isSuppressed: boolean) {

@@ -1,6 +1,6 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { setAreaAlerts } from '../state/configuration'
-import { createSurroundings } from '../testing/surroundings'
+import { setAreaAlerts } from '../../state/configuration'
+import { createSurroundings } from '../../testing/surroundings'
 import { AreaAlertPopup } from './AreaAlertPopup'
 
 const alerts = ['pickup_notice', 'weather', 'delivery_notice'].map((alertType, id) => ({

@@ -1,9 +1,9 @@
 import type { Dispatch } from '@reduxjs/toolkit'
-import { trackProductUpsellingButtonClicked } from '../state/analytics'
-import { addToBasketAsync, deleteBasket, editBasketAsync } from '../state/basket'
-import type { UserLineItem } from '../types/basket'
-import type { Product } from '../types/catalogue'
-import { createBasketPayload } from '../utils/basketPayload'
+import { trackProductUpsellingButtonClicked } from '../../state/analytics'
+import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/basket'
+import type { UserLineItem } from '../../types/basket'
+import type { Product } from '../../types/catalogue'
+import { createBasketPayload } from '../../utils/basketPayload'
 
 /** Told once in each run of the app. */
 let isTracked = false

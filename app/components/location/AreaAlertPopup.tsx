@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
-import { useTranslateText } from '../contexts/locale'
-import { getAllAreaAlerts, getPickupAreaAlerts } from '../selectors/areaAlerts'
-import { Popup, PopupLayer, PopupText } from './PopupModal'
+import { useTranslateText } from '../../contexts/locale'
+import { getAllAreaAlerts, getPickupAreaAlerts } from '../../selectors/areaAlerts'
+import { Popup, PopupLayer, PopupText } from '../PopupModal'
 
 /** What the chain has to say about the customer's area. Who closes one notice has closed all. */
 export function AreaAlertPopup({ isDeliveryFlow = false }: { isDeliveryFlow?: boolean }) {

@@ -1,13 +1,13 @@
 import { View } from 'react-native'
-import { useColors } from '../contexts/colors'
-import { useTranslateText } from '../contexts/locale'
-import { createPaletteStyles } from '../contexts/paletteStyles'
-import { getLocalisedNumber } from '../i18n/numbers'
-import { GroupOrderIcon } from '../icons/groupOrders'
-import { pillReach, pillStyles } from './pillStyles'
-import { Spinner } from './Spinner'
-import { Text } from './Text'
-import { Touchable } from './Touchable'
+import { useColors } from '../../contexts/colors'
+import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getLocalisedNumber } from '../../i18n/numbers'
+import { GroupOrderIcon } from '../../icons/groupOrders'
+import { pillReach, pillStyles } from '../pillStyles'
+import { Spinner } from '../Spinner'
+import { Text } from '../Text'
+import { Touchable } from '../Touchable'
 
 type Props = {
   buttonText: string

@@ -1,8 +1,8 @@
 import type { Action } from '@reduxjs/toolkit'
-import { userLineItems } from '../selectors/basket'
-import { addToBasket } from '../state/basket'
-import { makeProduct } from '../testing/catalogue'
-import { stateAfter } from '../testing/state'
+import { userLineItems } from '../../selectors/basket'
+import { addToBasket } from '../../state/basket'
+import { makeProduct } from '../../testing/catalogue'
+import { stateAfter } from '../../testing/state'
 import { syncSuggestedProductToBasket } from './syncSuggestedProductToBasket'
 
 const fries = makeProduct({ id: 130 })

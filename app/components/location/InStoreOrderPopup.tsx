@@ -1,6 +1,6 @@
-import { useTranslateText } from '../contexts/locale'
-import { inStoreOrderModalData } from '../utils/inStoreOrders'
-import { PopupModal, PopupText } from './PopupModal'
+import { useTranslateText } from '../../contexts/locale'
+import { inStoreOrderModalData } from '../../utils/inStoreOrders'
+import { PopupModal, PopupText } from '../PopupModal'
 
 type Props = { name: keyof typeof inStoreOrderModalData; onClose: () => void }
 

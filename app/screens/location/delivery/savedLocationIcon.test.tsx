@@ -1,5 +1,5 @@
-import { CompassIcon, LocationHomeIcon, SuitcaseIcon } from '../icons/places'
-import { colors } from '../theme/colors'
+import { CompassIcon, LocationHomeIcon, SuitcaseIcon } from '../../../icons/places'
+import { colors } from '../../../theme/colors'
 import { getSavedLocationIcon } from './savedLocationIcon'
 
 it.each([

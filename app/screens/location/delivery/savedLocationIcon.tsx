@@ -1,5 +1,5 @@
-import { CompassIcon, LocationHomeIcon, SuitcaseIcon } from '../icons/places'
-import type { Palette } from '../theme/colors'
+import { CompassIcon, LocationHomeIcon, SuitcaseIcon } from '../../../icons/places'
+import type { Palette } from '../../../theme/colors'
 
 /**
  * The drawing of a saved place, with the text key of a ready-made name or else the customer's own. What is stored is a
