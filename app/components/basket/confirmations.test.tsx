@@ -16,7 +16,7 @@ import type { Branch } from '../../types/branches'
 import type { GroupCart } from '../../types/groupOrders'
 import { useAddSuggestion } from './useAddSuggestion'
 import { useConfirmBasket } from './useConfirmBasket'
-import { useConfirmGroupBasket } from './useConfirmGroupBasket'
+import { useConfirmGroupBasket } from '../groupOrders/useConfirmGroupBasket'
 import { useSoldOutBasket } from './useSoldOutBasket'
 
 const openApp = prepareApp()

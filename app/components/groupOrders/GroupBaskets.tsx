@@ -5,12 +5,15 @@ import { useFetchLatestCartBaskets, useFetchLatestUserCartBasket } from '../../a
 import { useDeleteBasketItemMutation } from '../../api/groupCartItems'
 import { useTranslateText } from '../../contexts/locale'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
+import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
+import { isUpsellingEnabled } from '../../selectors/configuration'
 import { getUserId } from '../../selectors/session'
 import type { CartItem, IndividualBasket } from '../../types/groupOrders'
 import { getItemsTotal } from '../../utils/groupOrders'
 import { Accordion } from '../Accordion'
 import { Separator } from '../basket/BasketLines'
+import { UpSellingList } from '../basket/UpSellingList'
 import { LinePrice } from '../basket/LinePrice'
 import { EmptyNote } from '../EmptyNote'
 import { SwipeRow } from '../SwipeRow'
@@ -25,6 +28,7 @@ export function GroupBaskets() {
   const isGuest = useIsGuestOnGroUpOrder()
   const own = useFetchLatestUserCartBasket(true, userId)
   const others = (useFetchLatestCartBaskets() ?? []).filter(basket => basket.userId !== userId)
+  const hasSuggestions = useSelector(isUpsellingEnabled)
   const list = useRef<ScrollView>(null)
   const scrollUp = () => requestAnimationFrame(() => list.current?.scrollTo({ y: 0 }))
   const title = t('checkoutScreen.groupOrder.yourItems')
@@ -38,6 +42,14 @@ export function GroupBaskets() {
         onToggle={isOpen => isOpen && scrollUp()}
       >
         <OwnItems basket={own} />
+        {hasSuggestions && (
+          <>
+            <Separator />
+            <View style={suggestions}>
+              <UpSellingList onPressItem={openProduct} />
+            </View>
+          </>
+        )}
       </Accordion>
       <Separator />
       <GroupMembers baskets={others} isHost={!isGuest} />
@@ -45,6 +57,9 @@ export function GroupBaskets() {
   )
 }
 
+const openProduct = (productId: string) => leave(() => navigate('Item', { productId: Number(productId) }))
+
+const suggestions = { paddingHorizontal: 20, paddingTop: 12 }
 const fill = { flex: 1 }
 /** The last member isn't covered by the buttons. */
 const content = { paddingBottom: 50 }
@@ -66,7 +81,7 @@ function OwnItems({ basket }: { basket: IndividualBasket | undefined }) {
             <CartItemRow
               item={item}
               testID={`groupLineItem${item.id}`}
-              onPress={item.id ? () => navigate('Item', { serverItemId: String(item.id) }) : undefined}
+              onPress={item.id ? () => leave(() => navigate('Item', { serverItemId: String(item.id) })) : undefined}
             />
           </SwipeRow>
         </Fragment>

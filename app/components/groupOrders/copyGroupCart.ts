@@ -10,10 +10,19 @@ import { getSelectedServerComboChoices } from '../../utils/comboSections'
 import { validateCartBasketsSchema } from '../../utils/groupOrders'
 import { getSelectedServerOptions } from '../../utils/itemOptions'
 
-/** The host orders for everybody: what all members have chosen becomes the basket on this phone. */
-export function copyGroupCart({ dispatch, getState }: Pick<Store<RootState>, 'dispatch' | 'getState'>) {
+type AppStore = Pick<Store<RootState>, 'dispatch' | 'getState'>
+
+function getItems() {
   const cart = getCachedCurrentCart()
-  const items = validateCartBasketsSchema(cart) ? cart.baskets.flatMap(basket => basket.items) : []
+  return validateCartBasketsSchema(cart) ? cart.baskets.flatMap(basket => basket.items) : []
+}
+
+let copied = ''
+
+/** The host orders for everybody: what all members have chosen becomes the basket on this phone. */
+export function copyGroupCart({ dispatch, getState }: AppStore) {
+  const items = getItems()
+  copied = JSON.stringify(items)
   const products = chooseProductById(getState())
   const byId = <Choices>(read: (item: CartItem) => Choices) =>
     Object.fromEntries(items.map(item => [item.id, read(item)]))
@@ -27,4 +36,11 @@ export function copyGroupCart({ dispatch, getState }: Pick<Store<RootState>, 'di
       byId(item => getSelectedServerComboChoices(item.comboChoices, products[item.product.id]?.sections)),
     ),
   )
+}
+
+/** A guest may have changed something before the cart was closed for the payment. Tells whether there was a change. */
+export function renewGroupCopy(store: AppStore) {
+  if (copied === JSON.stringify(getItems())) return false
+  copyGroupCart(store)
+  return true
 }

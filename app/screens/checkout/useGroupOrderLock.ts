@@ -6,8 +6,11 @@ import { useFetchLatestCartComplete } from '../../api/activeCart'
 import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
 import { useConfirmCartMutation, useReopenCartMutation } from '../../api/groupCartChanges'
 import { refetchCartsAfterChange } from '../../api/groupCarts'
+import { renewGroupCopy } from '../../components/groupOrders/copyGroupCart'
+import { getCheckingOut } from '../../selectors/checkout'
 import { getOrderFlow } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
+import { doCreateBasket } from '../../state/basket'
 import type { RootState } from '../../state/rootReducer'
 import type { RootRoutes } from '../../types/routes'
 
@@ -27,7 +30,8 @@ export function useGroupOrderLock(navigation: Navigation) {
   const channel = useSelector(getOrderFlow)
   const isOpen = useRef(true)
   // The list is also read again after another phone's change, and after an earlier visit's reopening has arrived.
-  const status = useFetchLatestCartComplete()?.status
+  const cart = useFetchLatestCartComplete()
+  const status = cart?.status
   const { mutate: reopen } = useReopenCartMutation({ onSuccess: refresh })
   const { mutate: confirm } = useConfirmCartMutation({
     onSuccess() {
@@ -42,6 +46,13 @@ export function useGroupOrderLock(navigation: Navigation) {
     const cart = findOwnCart(store.getState())
     if (isFocused && cart && status === 'in_progress') confirm({ id: cart.id, channel })
   }, [isFocused, status, channel, confirm, store])
+
+  // The last word of a guest may have come after the host's. A payment that runs keeps what the host saw.
+  useEffect(() => {
+    const state = store.getState()
+    if (findOwnCart(state)?.status !== 'confirmed' || getCheckingOut(state)) return
+    if (renewGroupCopy(store)) store.dispatch(doCreateBasket())
+  }, [cart, store])
 
   useEffect(
     () =>
