@@ -1,4 +1,4 @@
-import { test as base } from '@playwright/test'
+import { test as base, type APIRequestContext, type Page } from '@playwright/test'
 import { randomUUID } from 'node:crypto'
 
 export type App = {
@@ -14,45 +14,51 @@ export type App = {
   signIn: (id: number) => Promise<void>
 }
 
+type Place = { page: Page; request: APIRequestContext; baseURL?: string }
+
+/** Several pages with the same token are the phones of people who know each other. */
+export function openApp({ page, request, baseURL = '' }: Place, token: string): App {
+  const headers = { Authorization: `Bearer ${token}` }
+  const control: App['control'] = async (call, data) => {
+    const [method, path] = call.split(' ')
+    const answer = await request.fetch(`/practice${path}`, { method, data, headers })
+    return answer.json() as Promise<unknown>
+  }
+  return {
+    open: async (path = '/') => {
+      // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
+      const host = baseURL.replace('localhost', '127.0.0.1')
+      await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
+    },
+    control,
+    serve: async to => {
+      const { orders } = (await control('GET /state')) as { orders: { id: number }[] }
+      return control(`POST /orders/${Math.max(...orders.map(({ id }) => id))}/advance`, { to })
+    },
+    loseAnswer: async (method, path) => {
+      // A connection that the server cuts is tried again by the browser itself; this one is not.
+      let isLost = false
+      await page.route(path, async route => {
+        if (isLost || route.request().method() !== method) return route.fallback()
+        isLost = true
+        await route.fetch()
+        await route.abort('connectionreset')
+      })
+    },
+    signIn: async id => {
+      const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }
+      const customer: unknown = await (
+        await request.put('/api/v1/users', { data: { user: {} }, headers: known })
+      ).json()
+      await page.evaluate(payload => tarven.store.dispatch({ type: 'LOGIN_USER_DONE', payload }), customer)
+    },
+  }
+}
+
+export const newToken = () => `journey-${randomUUID()}`
+
 export const test = base.extend<{ app: App }>({
-  app: async ({ page, request, baseURL }, provide) => {
-    const token = `journey-${randomUUID()}`
-    const headers = { Authorization: `Bearer ${token}` }
-    const control: App['control'] = async (call, data) => {
-      const [method, path] = call.split(' ')
-      const answer = await request.fetch(`/practice${path}`, { method, data, headers })
-      return answer.json() as Promise<unknown>
-    }
-    await provide({
-      open: async (path = '/') => {
-        // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
-        const host = (baseURL ?? '').replace('localhost', '127.0.0.1')
-        await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
-      },
-      control,
-      serve: async to => {
-        const { orders } = (await control('GET /state')) as { orders: { id: number }[] }
-        return control(`POST /orders/${Math.max(...orders.map(({ id }) => id))}/advance`, { to })
-      },
-      loseAnswer: async (method, path) => {
-        // A connection that the server cuts is tried again by the browser itself; this one is not.
-        let isLost = false
-        await page.route(path, async route => {
-          if (isLost || route.request().method() !== method) return route.fallback()
-          isLost = true
-          await route.fetch()
-          await route.abort('connectionreset')
-        })
-      },
-      signIn: async id => {
-        const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }
-        const customer: unknown = await (
-          await request.put('/api/v1/users', { data: { user: {} }, headers: known })
-        ).json()
-        await page.evaluate(payload => tarven.store.dispatch({ type: 'LOGIN_USER_DONE', payload }), customer)
-      },
-    })
-  },
+  app: async ({ page, request, baseURL }, provide) => provide(openApp({ page, request, baseURL }, newToken())),
 })
 
 export { expect } from '@playwright/test'

@@ -50,6 +50,8 @@ const files: { [Name in LateRoute]?: Ask<Name> } = {
   Account: () => import('../screens/session/Account').then(file => file.Account),
   AccountDeletion: () => import('../screens/session/AccountDeletion').then(file => file.AccountDeletion),
   CountryPicker: () => import('../screens/session/CountryPicker').then(file => file.CountryPicker),
+  GroupOrderBasketPreview: async () =>
+    (await import('../screens/basket/GroupOrderBasketPreview')).GroupOrderBasketPreview,
   GroupOrderDetails: () => import('../screens/groupOrders/GroupOrderDetails').then(file => file.GroupOrderDetails),
   GroupOrderLockedScreen: () => import('../screens/groupOrders/LockedScreen').then(file => file.LockedScreen),
   AllergensGuide: () => import('../screens/session/AllergensGuide').then(file => file.AllergensGuide),

@@ -1,5 +1,6 @@
 import { getCachedCurrentCart } from '../api/cachedCarts'
-import type { CartItem } from '../types/groupOrders'
+import type { RootState } from '../state/rootReducer'
+import type { CartItem, GroupDeliveryOptions } from '../types/groupOrders'
 import {
   findLineItemsForBasketPreview,
   notInMenuFilter,
@@ -7,12 +8,15 @@ import {
   showBasketPreviewCheck,
   type PreviewedMenus,
 } from '../utils/basketPreview'
+import { toCoordinates } from '../utils/location'
 import { chooseBasketPreviewProductsByIds } from './basketPreview'
 import { createSelector } from './createSelector'
+import { getDeliveryLocation } from './location'
+import { getIfDeliveryFlow, getSelectedRestaurant } from './orderFlow'
 
 // The same as basketPreview.ts for the items of a shared cart. Their choices are not looked at.
 
-const previewCartItems = (items: CartItem[], menus: PreviewedMenus) =>
+export const previewCartItems = (items: CartItem[], menus: PreviewedMenus) =>
   findLineItemsForBasketPreview(
     items.map(({ id, product, quantity }) => ({ id, productId: product.id, quantity })),
     menus,
@@ -25,3 +29,11 @@ export const shouldShowGroupOrderBasketPreview = createSelector(
     return showBasketPreviewCheck(notInMenuFilter(lines), priceChangedFilter(lines))
   },
 )
+
+/** Where the shared cart moves to when the host says yes to the change. */
+export function getChangedCartPlace(state: RootState): Partial<GroupDeliveryOptions> {
+  const place = getDeliveryLocation(state)
+  return getIfDeliveryFlow(state)
+    ? { deliveryMethod: 'home_delivery', ...(place && toCoordinates(place)) }
+    : { deliveryMethod: 'pickup', branchId: getSelectedRestaurant(state)?.id }
+}

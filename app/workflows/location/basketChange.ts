@@ -81,7 +81,7 @@ export function* handleRejectBasketChange() {
   yield* isDelivery ? resetDeliveryLocation() : resetRestaurantByFlow()
   setBasketLoading(false)
   // The customer may never have seen the preview, or have left it.
-  if (getOpenRoutes().at(-1) !== 'BasketPreview') return
+  if (!getOpenRoutes().at(-1)?.endsWith('BasketPreview')) return
   if (isDelivery && hasPoint) navigate('Home')
   goBack()
 }

@@ -1,0 +1,125 @@
+import type { Browser, Page } from '@playwright/test'
+import { expect, newToken, openApp, test } from './app'
+
+type Request = {
+  method: string
+  path: string
+  body: { groupOrder: { items: { productId: number; quantity: number }[] } }
+}
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const sheet = (page: Page) => button(page, /(View )?Group Order .*\d\.\d\d/)
+
+/** It stays open while a dish is changed. */
+async function openSheet(page: Page) {
+  if ((await sheet(page).getAttribute('aria-expanded')) !== 'true') await sheet(page).click()
+}
+
+/** A phone of their own, in the same world. */
+async function takePhone(browser: Browser, baseURL: string | undefined, token: string) {
+  const page = await (await browser.newContext()).newPage()
+  page.setDefaultTimeout(15_000)
+  return { page, ...openApp({ page, request: page.request, baseURL }, token) }
+}
+
+/** Adds the dish whose page opens, with a choice if one is named. */
+async function add(page: Page, productId: number, choice?: string) {
+  await page.evaluate(id => tarven.navigate('Item', { productId: id }), productId)
+  if (choice) await page.getByRole('checkbox', { name: choice }).click()
+  await button(page, /Add to order/).click()
+}
+
+const expectTotal = (pages: Page[], total: string) =>
+  Promise.all(pages.map(page => expect(sheet(page)).toContainText(total)))
+
+test('three order together, each on the own phone, and one pays for all', async ({ browser, baseURL }) => {
+  test.slow()
+  const token = newToken()
+  const [sara, omar, khalid] = await Promise.all([1, 2, 3].map(() => takePhone(browser, baseURL, token)))
+  const pages = [sara, omar, khalid].map(person => person!.page)
+  if (!sara || !omar || !khalid) throw new Error('Three phones are needed')
+
+  // Sara fetches it all in Olaya, and invites the others.
+  await sara.open()
+  await sara.signIn(501)
+  await button(sara.page, 'Skip for now').click()
+  const branch: unknown = await (
+    await sara.page.request.get('/api/v1/branches/11', { headers: { Authorization: `Bearer ${token}` } })
+  ).json()
+  await sara.page.evaluate(payload => {
+    tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
+    tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
+    tarven.store.dispatch({ type: 'SELECT_BRANCH', payload })
+  }, branch)
+  await sara.page.getByTestId('groupOrderButton').click()
+  await button(sara.page, 'Start Group Order').dblclick()
+  const message = (await sara.page.getByText(/\/carts\//).textContent()) ?? ''
+  const invitation = new URL(/http\S+/.exec(message)?.[0] ?? '').pathname
+  await button(sara.page, 'OK').click()
+
+  // Omar has to sign in first, with a basket of his own; Khalid needn't.
+  await omar.open()
+  await button(omar.page, 'Skip for now').click()
+  await add(omar.page, 150)
+  await expect(button(omar.page, /View Basket/)).toBeVisible()
+  await omar.open(invitation)
+  await omar.page.getByLabel('MOBILE', { exact: true }).fill('502345678')
+  await omar.page.getByLabel('PASSWORD', { exact: true }).fill('Passw0rd!')
+  await button(omar.page, 'Sign In').click()
+  await khalid.open(invitation)
+  await khalid.signIn(506)
+  await khalid.page.evaluate(() => tarven.navigate('Home'))
+  for (const { page } of [omar, khalid]) {
+    await expect(page.getByText('You have been invited to Sara Ali’s group order.')).toBeVisible()
+    await page.getByTestId('rename-guest-button').click()
+    await expect(sheet(page)).toBeVisible()
+  }
+
+  // All at once, and everybody sees the same.
+  await Promise.all([add(sara.page, 150), add(omar.page, 101, 'Cheese'), add(khalid.page, 110)])
+  await expectTotal(pages, '50.50')
+
+  // Omar wants two, Khalid has nothing after all.
+  await openSheet(omar.page)
+  await omar.page.getByTestId(/groupLineItem/).click()
+  await button(omar.page, 'One more').first().click()
+  await button(omar.page, /Update order/).click()
+  await openSheet(khalid.page)
+  await khalid.page.getByTestId('exitOrderButton').click()
+  await button(khalid.page, 'Exit').last().click()
+  await expect(khalid.page.getByTestId('groupOrderButton')).not.toContainText('3')
+  await expectTotal([sara.page, omar.page], '44.00')
+
+  // Omar is done, changes his mind, and is done again.
+  const confirm = async () => {
+    await openSheet(omar.page)
+    await button(omar.page, 'Confirm Order').click()
+    await expect(omar.page.getByRole('heading', { name: 'Order Submitted' })).toBeVisible()
+  }
+  await confirm()
+  await button(omar.page, 'Edit your order').click()
+  await expect(sheet(omar.page)).toBeVisible()
+  await add(omar.page, 130)
+  await expectTotal([sara.page, omar.page], '50.00')
+  await confirm()
+
+  // While Sara pays, nobody changes anything.
+  await openSheet(sara.page)
+  await expect(sara.page.getByText('Ready to checkout')).toBeVisible()
+  await button(sara.page, 'Confirm Order').click()
+  await expect(button(omar.page, 'Edit your order')).toBeHidden()
+  await sara.page.getByRole('radio', { name: 'ENDING 1111' }).click()
+  await button(sara.page, 'Continue').click()
+  await sara.page.getByLabel('CVV').fill('923')
+  await button(sara.page, 'Pay with card').first().click()
+  await sara.page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' }).click()
+
+  // One order with everybody's dishes; Omar has his own basket back.
+  await expect(button(omar.page, /View Basket/)).toBeVisible()
+  const placed = ((await sara.control('GET /log')) as Request[]).filter(
+    ({ method, path }) => method === 'POST' && /\/(group_)?orders$/.test(path),
+  )
+  expect(placed).toHaveLength(1)
+  const items = placed[0]!.body.groupOrder.items.map(({ productId, quantity }) => `${quantity} x ${productId}`)
+  expect(items.sort()).toEqual(['1 x 130', '1 x 150', '2 x 101'])
+})
