@@ -5,7 +5,6 @@ import { useFetchLatestCartBaskets, useFetchLatestUserCartBasket } from '../../a
 import { useDeleteBasketItemMutation } from '../../api/groupCartItems'
 import { useTranslateText } from '../../contexts/locale'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
-import { leave } from '../../platform/doubleTap'
 import { navigate } from '../../platform/navigation'
 import { isUpsellingEnabled } from '../../selectors/configuration'
 import { getUserId } from '../../selectors/session'
@@ -57,7 +56,7 @@ export function GroupBaskets() {
   )
 }
 
-const openProduct = (productId: string) => leave(() => navigate('Item', { productId: Number(productId) }))
+const openProduct = (productId: string) => navigate('Item', { productId: Number(productId) })
 
 const suggestions = { paddingHorizontal: 20, paddingTop: 12 }
 const fill = { flex: 1 }
@@ -81,7 +80,7 @@ function OwnItems({ basket }: { basket: IndividualBasket | undefined }) {
             <CartItemRow
               item={item}
               testID={`groupLineItem${item.id}`}
-              onPress={item.id ? () => leave(() => navigate('Item', { serverItemId: String(item.id) })) : undefined}
+              onPress={item.id ? () => navigate('Item', { serverItemId: String(item.id) }) : undefined}
             />
           </SwipeRow>
         </Fragment>
