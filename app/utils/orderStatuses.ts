@@ -1,4 +1,6 @@
 import type { TextKey } from '../i18n/translate'
+import type { PlacedOrder } from '../types/orders'
+import { isOrderUnpaid } from './orders'
 
 /** Where an order as a whole stands: its `status`. */
 export const CURRENT_ORDER_STATUS = {
@@ -88,6 +90,15 @@ export const getOrderStatusDescription = (deliveryStatus: string | undefined, or
   ORDER_STATUS_DESCRIPTIONS[deliveryStatus ?? ''] ??
   ORDER_STATUS_DESCRIPTIONS[orderStatus] ??
   ORDER_STATUS_DESCRIPTIONS.placed
+
+/** What a delivery says of itself. One that wasn't paid or was refused never reads as on its way. */
+export function describeDelivery(order: Pick<PlacedOrder, 'status' | 'delivery'>) {
+  const step = order.delivery?.status
+  const isUnpaid = isOrderUnpaid(order)
+  const hasFailed = isUnpaid || order.status === 'Failed' || step === 'failed' || step === 'rejected'
+  const word = isUnpaid ? 'Payment Failed' : hasFailed ? 'failed' : step
+  return { ...getOrderStatusDescription(word, order.status), isUnpaid, hasFailed }
+}
 
 /** The progress step of every channel but delivery. */
 export const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {

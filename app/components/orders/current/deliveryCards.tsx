@@ -5,7 +5,7 @@ import { FailedIcon } from '../../../icons/notices'
 import { OutForDeliveryIcon, PendingIcon, RestaurantPreparingIcon, ThankYouIcon } from '../../../icons/orderStages'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
-import { getOrderStatusDescription } from '../../../utils/orderStatuses'
+import { describeDelivery } from '../../../utils/orderStatuses'
 import { OrderNumber } from '../OrderNumber'
 import { StatusIndicator } from '../StatusIndicator'
 import { Text } from '../../Text'
@@ -14,10 +14,9 @@ import { WarmCard } from './WarmCard'
 
 export type OrderCardProps = { currentOrder: PlacedOrder; onPress: () => void }
 
-function describe({ status, delivery }: PlacedOrder) {
-  const hasFailed = status === 'Failed' || status === 'Payment Failed'
-  const step = getOrderStatusDescription(hasFailed ? 'failed' : delivery?.status, status)
-  return { ...step, hasFailed, isPaying: !!step.paymentProcessingDescription }
+function describe(order: PlacedOrder) {
+  const state = describeDelivery(order)
+  return { ...state, isPaying: !!state.paymentProcessingDescription }
 }
 
 export function DeliveryOrderCard({ currentOrder, onPress }: OrderCardProps) {

@@ -4,8 +4,7 @@ import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { isOrderUnpaid } from '../../../utils/orders'
-import { ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
+import { describeDelivery, ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
 import { CancelOrder } from './CancelOrder'
 import { DeliveryStatus } from './DeliveryStatus'
 import { FavoriteHeart } from './FavoriteHeart'
@@ -31,13 +30,10 @@ export function ActiveDeliveryTicket({
 }: Props) {
   const { t } = useTranslateText()
   const styles = useDeliveryStyles()
-  // Unpaid is unpaid, whoever gave up.
-  const state = ORDER_STATUS_DESCRIPTIONS[isOrderUnpaid(order) ? 'Payment Failed' : order.status]
-  const title = state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
   return (
     <View style={styles.page}>
       <TicketFrame
-        title={t(title)}
+        title={t(getTitle(order))}
         end={<FavoriteHeart order={order} favoriteName="" />}
         isFilled={isMapOpen}
         onClose={onClose}
@@ -57,6 +53,13 @@ export function ActiveDeliveryTicket({
       )}
     </View>
   )
+}
+
+function getTitle(order: FollowedOrder) {
+  const { isUnpaid, hasFailed } = describeDelivery(order)
+  if (isUnpaid) return 'orderScreen.orderStatus.paymentFailedStatus'
+  if (hasFailed) return 'orderScreen.pickupStatus.failed'
+  return ORDER_STATUS_DESCRIPTIONS[order.status]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
 }
 
 const useDeliveryStyles = createPaletteStyles(palette => ({

@@ -7,8 +7,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
 import { getCountry } from '../../../selectors/countries'
 import type { PlacedOrder } from '../../../types/orders'
-import { getOrderStatuses } from '../../../utils/orders'
-import { getOrderStatusDescription } from '../../../utils/orderStatuses'
+import { describeDelivery } from '../../../utils/orderStatuses'
 import { useStatusStyles } from './PickupStatus'
 
 /** The step that a delivery has reached, or whom to call when it didn't arrive. */
@@ -17,19 +16,16 @@ export function DeliveryStep({ order }: { order: PlacedOrder }) {
   const dispatch = useDispatch()
   const country = useSelector(getCountry)
   const styles = useStatusStyles()
-  const { deliveryStatus } = getOrderStatuses(order)
-  const hasFailed = deliveryStatus === 'failed'
-  const state = getOrderStatusDescription(deliveryStatus, order.status)
-  const note = state.paymentProcessingDescription
+  const { id: step, statusDescription, paymentProcessingDescription: note, hasFailed } = describeDelivery(order)
   return (
     <>
       {!hasFailed && !note && (
         <View style={styles.steps}>
-          <StatusIndicator current={state.id} />
+          <StatusIndicator current={step} />
         </View>
       )}
       <Text accessibilityLiveRegion="polite" style={styles.state}>
-        {t(note ?? state.statusDescription)}
+        {t(note ?? statusDescription)}
       </Text>
       {hasFailed && (
         <View style={styles.wide}>

@@ -1,5 +1,7 @@
 import type { StackScreenProps } from '@react-navigation/stack'
+import { View } from 'react-native'
 import { GradientView } from '../../../components/GradientView'
+import { CloseButton } from '../../../components/HeaderButtons'
 import { RetryOrderFetch } from '../../../components/orders/RetryOrderFetch'
 import { Spinner } from '../../../components/Spinner'
 import { DefaultStatusBar, RedStatusBar } from '../../../components/StatusBars'
@@ -9,7 +11,7 @@ import { OrderSharing } from '../sharing/OrderSharing'
 import { DeliveryOrder } from './DeliveryOrder'
 import { PickupOrder } from './PickupOrder'
 import { getPickupFlow } from './pickupFlow'
-import { TopInset } from './TicketFrame'
+import { closeTicket, TopInset } from './TicketFrame'
 import { useFollowedOrder } from './useFollowedOrder'
 
 /** Follows one order from its payment to the customer's hands. */
@@ -22,9 +24,14 @@ export function Order({ navigation, route }: StackScreenProps<RootRoutes, 'Order
   const retry = isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />
   if (!order)
     return (
-      <TopInset style={centred}>
-        {retry}
-        {isPending && <Spinner size="large" theme="dark" />}
+      <TopInset style={screen}>
+        <View style={corner}>
+          <CloseButton onPress={closeTicket} />
+        </View>
+        <View style={centred}>
+          {retry}
+          {isPending && <Spinner size="large" theme="dark" />}
+        </View>
       </TopInset>
     )
   return (
@@ -37,4 +44,5 @@ export function Order({ navigation, route }: StackScreenProps<RootRoutes, 'Order
 }
 
 const screen = { flex: 1 }
+const corner = { flexDirection: 'row', padding: 12, paddingStart: 8 } as const
 const centred = { flex: 1, justifyContent: 'center' } as const

@@ -66,11 +66,21 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
     'There has been a problem \nverifying your payment',
     false,
   ],
+  ['failed delivery', { ...delivery('pending'), status: 'Failed' }, 'Order failed', false],
+  ['rejected delivery', delivery('rejected'), 'Order failed', false],
   ['delivered', delivery('delivered'), 'Delivered!', false],
 ])('%s: says so, and has a PIN only when something can be had for it', (_, fields, title, hasPin) => {
   open(fields)
   expect(screen.getAllByText(title, { exact: false })[0]).toBeOnTheScreen()
   expect(screen.queryAllByLabelText('0 4 8 2')).toHaveLength(hasPin ? 1 : 0)
+})
+
+it('the PIN stays when the customer has arrived: now it is asked for', () => {
+  const branch = { ...makeOrder().branch, supportsPickupCustomerArrivalFlow: true }
+  const pickup = { status: 'prepared', customerArrival: { checkedIn: true } }
+  open({ branch, pickup }, { pickupCustomerArrivalFlow: true })
+  expect(screen.getByText('Your order is ready to be collected.')).toBeOnTheScreen()
+  expect(screen.getByLabelText('0 4 8 2')).toBeOnTheScreen()
 })
 
 it('the number that is called out stays in sight until the order is handed over', () => {

@@ -9,6 +9,7 @@ import { Touchable } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
 import { InformationIcon } from '../../../icons/notices'
 import { getPickupGracePeriodSeconds } from '../../../selectors/configuration'
@@ -56,7 +57,7 @@ export function ArrivalContent({ pickupTimeRemaining, pickupWaitingTime, orderID
   const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
     dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: orderID, event }))
 
-  function arrive() {
+  const arrive = useLeadingPress(() => {
     if (isTold || isPending) return
     if (!gpsEnabled) {
       fetchLocationWithPermission(true)
@@ -65,7 +66,7 @@ export function ArrivalContent({ pickupTimeRemaining, pickupWaitingTime, orderID
     }
     tellArrival({ orderId: orderID, location })
     report(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_CLICKED)
-  }
+  })
 
   return (
     <View style={styles.block}>

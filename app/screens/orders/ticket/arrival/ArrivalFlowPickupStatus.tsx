@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { OrderNumber } from '../../../../components/orders/OrderNumber'
+import { PickupPin } from '../../../../components/orders/PickupPin'
 import { Text } from '../../../../components/Text'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { getCountry } from '../../../../selectors/countries'
@@ -29,6 +30,10 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
             />
             <Text style={styles.pill}>{ticket.pickupTimeText}</Text>
           </>
+        )}
+        {/* Now it is asked for. */}
+        {customerArrived && order.pickup && !!order.pickupCode && (
+          <PickupPin theme="light" isNewPickupFlow pickupCode={order.pickupCode} />
         )}
         {isMadeInStore && number && <CalledNumber number={number} />}
         <Text accessibilityLiveRegion="polite" style={[styles.title, customerArrived && styles.arrivedTitle]}>
