@@ -25,7 +25,7 @@ import { useGuestLock } from './useGuestLock'
 /** What happens around the menu doesn't draw it anew. */
 const Menu = memo(HomeMenu)
 
-export const HomeDialogs = loadLater(afterFirstSight(async () => (await import('./HomeDialogs')).HomeDialogs))
+export const HomeDialogs = loadLater(afterFirstSight(async () => (await import('./dialogs/HomeDialogs')).HomeDialogs))
 
 const mustVerifyNumber = (state: RootState) => !!isUserAuthenticated(state) && !getIsUserVerified(state)
 

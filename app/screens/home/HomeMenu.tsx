@@ -2,9 +2,9 @@ import { useSelector } from 'react-redux'
 import { getCountry } from '../../selectors/countries'
 import { isMenusPerBranchSupported } from '../../selectors/orderFlow'
 import { ALL_FILTER } from '../../utils/catalogue'
-import { BranchMenu } from './BranchMenu'
 import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
-import { GeneralMenu } from './GeneralMenu'
+import { BranchMenu } from './menu/BranchMenu'
+import { GeneralMenu } from './menu/GeneralMenu'
 import { useUpsellAndFavoritesDispatch } from './useUpsellAndFavoritesDispatch'
 
 /** The menu of the chosen channel, with the carousel and the header above it. */

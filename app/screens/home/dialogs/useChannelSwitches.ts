@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { useSelector } from 'react-redux'
-import { isInStoreEnabled, isPickupEnabled, isPickupFromDriveThruEnabled } from '../../selectors/configuration'
-import { getShouldEnableDelivery } from '../../selectors/location'
+import { isInStoreEnabled, isPickupEnabled, isPickupFromDriveThruEnabled } from '../../../selectors/configuration'
+import { getShouldEnableDelivery } from '../../../selectors/location'
 
 /** Which channels can be had; the same record until one changes. */
 export function useChannelSwitches() {

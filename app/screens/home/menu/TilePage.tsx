@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { Product } from '../../types/catalogue'
+import type { Product } from '../../../types/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { ProductCard } from './ProductCard'

@@ -9,8 +9,8 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { useTranslateText } from '../../contexts/locale'
-import { screenWidth } from '../../utils/layoutSizes'
+import { useTranslateText } from '../../../contexts/locale'
+import { screenWidth } from '../../../utils/layoutSizes'
 
 /** How long a page takes to the next place, in milliseconds. */
 const GLIDE = 300

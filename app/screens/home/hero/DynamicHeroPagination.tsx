@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
-import { Touchable } from '../../components/Touchable'
-import { useColors } from '../../contexts/colors'
-import { useTranslateText } from '../../contexts/locale'
-import { screenWidth } from '../../utils/layoutSizes'
+import { Touchable } from '../../../components/Touchable'
+import { useColors } from '../../../contexts/colors'
+import { useTranslateText } from '../../../contexts/locale'
+import { screenWidth } from '../../../utils/layoutSizes'
 
 const SIDE = 0.28 * screenWidth
 

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native'
-import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
-import type { MenuEntry } from '../../types/catalogue'
+import { makeMenuEntry, makeProduct } from '../../../testing/catalogue'
+import type { MenuEntry } from '../../../types/catalogue'
 import { useSteadyPlaces } from './useSteadyPlaces'
 
 const makeEntry = (id: number, fields: Partial<MenuEntry> = {}) => ({

@@ -1,7 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native'
 import { createRef } from 'react'
-import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
-import { createSurroundings } from '../../testing/surroundings'
+import { makeMenuEntry, makeProduct } from '../../../testing/catalogue'
+import { createSurroundings } from '../../../testing/surroundings'
 import { MenuTiles, type MenuTilesControls } from './MenuTiles'
 
 const HEIGHT = 100

@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
 import { useSelector } from 'react-redux'
-import { useTranslateText } from '../../contexts/locale'
-import { getDeliveryLocation, getSelectedSavedLocation } from '../../selectors/location'
-import { getOrderFlow, getPickupRestaurant } from '../../selectors/orderFlow'
-import { getOrderOptions } from '../../utils/orderOptions'
+import { useTranslateText } from '../../../contexts/locale'
+import { getDeliveryLocation, getSelectedSavedLocation } from '../../../selectors/location'
+import { getOrderFlow, getPickupRestaurant } from '../../../selectors/orderFlow'
+import { getOrderOptions } from '../../../utils/orderOptions'
 import { OrderTypeDialog } from './OrderTypeDialog'
 import { useChannelSwitches } from './useChannelSwitches'
 

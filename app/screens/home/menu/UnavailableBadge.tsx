@@ -1,9 +1,9 @@
 import { View } from 'react-native'
-import { Text } from '../../components/Text'
-import { useColors } from '../../contexts/colors'
-import { useTranslateText } from '../../contexts/locale'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { ClockIcon } from '../../icons/orders'
+import { Text } from '../../../components/Text'
+import { useColors } from '../../../contexts/colors'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { ClockIcon } from '../../../icons/orders'
 
 /** On a tile that can't be ordered now. One that is sold at other hours is told more quietly than one that ran out. */
 export function UnavailableBadge({ isScheduled }: { isScheduled: boolean }) {

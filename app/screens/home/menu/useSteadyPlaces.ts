@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { MenuEntry } from '../../types/catalogue'
+import type { MenuEntry } from '../../../types/catalogue'
 
 /**
  * The general menu stands there until that of the delivery area is loaded, which may lay out the same dishes otherwise.

@@ -2,10 +2,10 @@ import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
-import { InStoreOrderPopup } from '../../components/location/InStoreOrderPopup'
-import { isSelectedDeliveryLocationAway } from '../../selectors/location'
-import { getIfInStoreOrderFlow } from '../../selectors/orderFlow'
-import type { RootRoutes } from '../../types/routes'
+import { InStoreOrderPopup } from '../../../components/location/InStoreOrderPopup'
+import { isSelectedDeliveryLocationAway } from '../../../selectors/location'
+import { getIfInStoreOrderFlow } from '../../../selectors/orderFlow'
+import type { RootRoutes } from '../../../types/routes'
 
 /** What there is to say of an order at the restaurant. Why it was refused comes as the route's `handler`. */
 export function InStoreOrderPopups({ navigation, route }: StackScreenProps<RootRoutes, 'Home'>) {

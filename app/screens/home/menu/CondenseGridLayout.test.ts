@@ -1,11 +1,11 @@
-import { servePractice } from '../../../practice-server/testing'
-import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
-import type { MenuEntry } from '../../types/catalogue'
-import { ALL_FILTER } from '../../utils/catalogue'
-import { filterMenuItems, isCombo } from '../../utils/menus'
+import { servePractice } from '../../../../practice-server/testing'
+import { makeMenuEntry, makeProduct } from '../../../testing/catalogue'
+import type { MenuEntry } from '../../../types/catalogue'
+import { ALL_FILTER } from '../../../utils/catalogue'
+import { filterMenuItems, isCombo } from '../../../utils/menus'
 import { CondenseGridLayout } from './CondenseGridLayout'
 
-jest.mock('../../utils/layoutSizes', () => ({ screenWidth: 390 }))
+jest.mock('../../../utils/layoutSizes', () => ({ screenWidth: 390 }))
 const UNIT = 130
 
 /** "A2x1 B1x1" as blocks. */

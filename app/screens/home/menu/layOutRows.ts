@@ -1,5 +1,5 @@
-import type { MenuEntry } from '../../types/catalogue'
-import { getMenuItemHeight, getMenuItemWidth, screenWidth } from '../../utils/layoutSizes'
+import type { MenuEntry } from '../../../types/catalogue'
+import { getMenuItemHeight, getMenuItemWidth, screenWidth } from '../../../utils/layoutSizes'
 import { MENU_SIDE, type MenuTile } from './MenuTile'
 
 const COLUMNS = 3

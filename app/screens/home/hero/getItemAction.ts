@@ -1,10 +1,10 @@
 import type { Dispatch } from '@reduxjs/toolkit'
-import { openLink } from '../../platform/links'
-import { navigate } from '../../platform/navigation'
-import { dynamicHeroItemClicked } from '../../state/analytics'
-import { setFilterFromHeroSection } from '../../state/menus'
-import type { HeroItem } from '../../types/catalogue'
-import { HERO_SECTION_TYPE } from '../../utils/catalogue'
+import { openLink } from '../../../platform/links'
+import { navigate } from '../../../platform/navigation'
+import { dynamicHeroItemClicked } from '../../../state/analytics'
+import { setFilterFromHeroSection } from '../../../state/menus'
+import type { HeroItem } from '../../../types/catalogue'
+import { HERO_SECTION_TYPE } from '../../../utils/catalogue'
 
 /** What a press on an entry of the carousel does; nothing for a mere picture. */
 export function getItemAction(

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { useTranslateText } from '../../contexts/locale'
-import { PulsingView } from '../../platform/PulsingView'
-import { isMenuLoading } from '../../selectors/menus'
-import { startupProcess } from '../../state/session'
-import { colors } from '../../theme/colors'
-import { screenWidth } from '../../utils/layoutSizes'
+import { useTranslateText } from '../../../contexts/locale'
+import { PulsingView } from '../../../platform/PulsingView'
+import { isMenuLoading } from '../../../selectors/menus'
+import { startupProcess } from '../../../state/session'
+import { colors } from '../../../theme/colors'
+import { screenWidth } from '../../../utils/layoutSizes'
 
 /** The shape of the first tiles while they come. A press on one that stayed empty asks for the menu again. */
 export function EmptyMenu() {

@@ -1,5 +1,5 @@
-import type { MenuEntry } from '../../types/catalogue'
-import { screenWidth } from '../../utils/layoutSizes'
+import type { MenuEntry } from '../../../types/catalogue'
+import { screenWidth } from '../../../utils/layoutSizes'
 import { Grid } from './Grid'
 import type { MenuTile } from './MenuTile'
 
