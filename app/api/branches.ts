@@ -3,11 +3,14 @@ import { askServer, failWith } from './askServer'
 import { apiEndpoints } from './endpoints'
 import { QUERY_KEYS } from './queryClient'
 
-/** One branch as it is now, with its waiting time. */
+const TRY_AGAIN_AFTER = 3000
+
+/** One branch as it is now, with its waiting time. Whoever stands before its code without a signal needn't scan it again. */
 export const useFetchBranchQuery = (branchId: number, enabled = false) =>
   useQuery({
     queryKey: [QUERY_KEYS.FETCH_BRANCH, branchId],
     queryFn: ({ signal }) =>
       askServer(apiEndpoints.getBranch(branchId), { signal }).catch(failWith('Error fetching branch')),
     enabled,
+    refetchInterval: ({ state }) => state.status === 'error' && TRY_AGAIN_AFTER,
   })
