@@ -94,11 +94,11 @@ for (const [name, gateway, hasPage] of roads) {
       await page.getByLabel('CVV').fill('923')
       await press(page, 'Pay with card')
     } else if (name === 'STC Pay') {
-      await page.getByRole('button', { name: 'Pay with' }).last().click()
+      await page.getByRole('button', { name: 'Pay with stc pay' }).click()
       await page.getByPlaceholder('05XXXXXXXX').fill('0501234567')
       await press(page, 'Pay')
     } else {
-      await press(page, 'Pay with')
+      await press(page, 'Pay with Apple Pay')
     }
     if (hasPage) await answerBank(page, 'Confirm payment')
     await expect.poll(() => getNewOrders(page)).toHaveLength(1)

@@ -1,4 +1,5 @@
 import { Platform } from 'react-native'
+import { navigationRef } from './navigation'
 
 /** How long the next tap may still be the second one of a double tap, in milliseconds. */
 export const DOUBLE_TAP = 300
@@ -16,16 +17,20 @@ export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP
 /** As far as a finger strays between two taps, in points. */
 const STRAY = 40
 
+/** Screens within a stack of their own count as well. */
+const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
+
 /** A browser tells the second click to whatever lies there by then, before any view can refuse it. */
 function swallowSecondClicks() {
-  let first = { at: -Infinity, x: 0, y: 0 }
+  let first = { time: -Infinity, x: 0, y: 0, screen: getScreen() }
   const hear = (event: MouseEvent) => {
-    const { clientX: x, clientY: y } = event
-    const isSecond = Date.now() - first.at < DOUBLE_TAP && Math.hypot(x - first.x, y - first.y) < STRAY
-    if (isSecond && closedAt >= first.at) {
+    // A busy page hears of a click long after it was made.
+    const { timeStamp: time, clientX: x, clientY: y } = event
+    const isSecond = time - first.time < DOUBLE_TAP && Math.hypot(x - first.x, y - first.y) < STRAY
+    if (isSecond && getScreen() !== first.screen) {
       event.stopPropagation()
       event.preventDefault()
-    } else if (event.type === 'click') first = { at: Date.now(), x, y }
+    } else if (event.type === 'click') first = { time, x, y, screen: getScreen() }
   }
   window.addEventListener('click', hear, true)
   // Else the word that lies there would be selected.

@@ -103,7 +103,7 @@ it('Apple Pay asks for dinars, and nothing else can be paid with until its token
   ])
   let close: (reason: Error) => void = () => undefined
   jest.mocked(createApplePaymentRequest).mockReturnValue(new Promise((_, reject) => (close = reject)))
-  const button = await screen.findByRole('button', { name: 'Pay with' })
+  const button = await screen.findByRole('button', { name: 'Pay with Apple Pay' })
   fireEvent.press(button)
   await go(() => fireEvent.press(button))
   expect(jest.mocked(createApplePaymentRequest).mock.calls).toEqual([

@@ -4,13 +4,24 @@ import { Touchable } from '../../components/Touchable'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text } from '../../theme/text'
 
-type Props = { title: string; icon: ReactNode; onPress?: () => void; isApplePay?: boolean }
+type Props = {
+  title: string
+  icon: ReactNode
+  /** What a drawn name says. */
+  iconName?: string
+  onPress?: () => void
+  isApplePay?: boolean
+}
 
 /** One way to pay. Apple wants its own in black. */
-export function PaymentOption({ title, icon, onPress, isApplePay = false }: Props) {
+export function PaymentOption({ title, icon, iconName, onPress, isApplePay = false }: Props) {
   const styles = usePaymentOptionStyles()
   return (
-    <Touchable onPress={onPress} style={[styles.option, isApplePay && styles.blackOption]}>
+    <Touchable
+      accessibilityLabel={iconName && `${title} ${iconName}`}
+      onPress={onPress}
+      style={[styles.option, isApplePay && styles.blackOption]}
+    >
       <Text style={[styles.title, isApplePay && styles.blackTitle]}>{title}</Text>
       {icon}
     </Touchable>

@@ -46,6 +46,7 @@ export function PaymentOptions({ cards, onApplePayPress, showHyperpayMessage, ..
           isApplePay
           title={t('paymentScreen.payWith')}
           icon={<ApplePayIcon />}
+          iconName="Apple Pay"
           onPress={onApplePayPress}
         />
       )}

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import { InputError } from '../../components/InputError'
 import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
+import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useInputAlignment } from '../../hooks/useInputAlignment'
@@ -20,11 +21,13 @@ const isValidPhoneNumber = (phone: string) => /^05\d{8}$/.test(phone)
 export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (isSelected: boolean) => void }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
+  const { secondaryText } = useColors()
   const styles = useStcPayStyles()
   const alignment = useInputAlignment()
   const total = useSelector(getTotalsFromBasket)?.total
   const [isOpen, setIsOpen] = useState(false)
   const [phone, setPhone] = useState('')
+  const [hasPressed, setHasPressed] = useState(false)
 
   function open() {
     setIsOpen(true)
@@ -32,11 +35,13 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
   }
 
   function pay() {
+    setHasPressed(true)
     isStcPaySelected(true)
     if (total && isValidPhoneNumber(phone)) dispatch(checkoutStcPay(total, phone))
   }
 
-  if (!isOpen) return <PaymentOption title={t('paymentScreen.payWith')} icon={<StcPayIcon />} onPress={open} />
+  if (!isOpen)
+    return <PaymentOption title={t('paymentScreen.payWith')} icon={<StcPayIcon />} iconName="stc pay" onPress={open} />
 
   return (
     <View>
@@ -48,6 +53,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
           onFocus={() => isStcPaySelected(true)}
           accessibilityLabel={t('payWithCardScreen.errors.payment.walletMobileInvalid')}
           placeholder="05XXXXXXXX"
+          placeholderTextColor={secondaryText}
           maxLength={10}
           keyboardType="number-pad"
           textContentType="telephoneNumber"
@@ -58,7 +64,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
           <Text style={styles.label}>{t('paymentScreen.pay')}</Text>
         </Touchable>
       </View>
-      {phone !== '' && !isValidPhoneNumber(phone) && (
+      {(phone !== '' || hasPressed) && !isValidPhoneNumber(phone) && (
         <InputError error={t('payWithCardScreen.errors.payment.walletMobileInvalid')} />
       )}
     </View>
