@@ -4,7 +4,7 @@ import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { goBack, navigate } from '../../platform/navigation'
-import { doCreateBasketDone } from '../../state/basket'
+import { doCreateBasket, doCreateBasketDone } from '../../state/basket'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -17,7 +17,7 @@ import {
 import { doSetFeatureFlags } from '../../state/configuration'
 import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
 import { doLoginUserDone } from '../../state/session'
-import { makeGroupCart } from '../../testing/groupOrders'
+import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { makeOrder } from '../../testing/orders'
 import { user } from '../../testing/session'
 import type { PaymentCard } from '../../types/checkout'
@@ -138,6 +138,24 @@ describe('a group order', () => {
     await act(async () => keep('in_progress'))
     await waitFor(() => expect(mockAsked.filter(isChange)).toHaveLength(3))
     expect(mockAsked.filter(isChange).at(-1)).toBe('POST carts/701/confirmation')
+  })
+
+  it('is paid with what a guest has chosen after the host', async () => {
+    const keepItems = (...quantities: number[]) => {
+      const items = quantities.map((quantity, index) => makeCartItem({ id: index + 1, quantity }))
+      queryClient.setQueryData(cartsKey, [
+        makeGroupCart({ ownerId: user.id, status: 'confirmed', baskets: [makeMemberBasket(502, items)] }),
+      ])
+    }
+    keepItems(1)
+    const { store, dispatched } = await openPayment(before)
+    const priced = dispatched(doCreateBasket).length
+    await act(async () => keepItems(1, 3))
+    await waitFor(() => expect(store.getState().lineItems.map(({ quantity }) => quantity)).toEqual([1, 3]))
+    expect(dispatched(doCreateBasket)).toHaveLength(priced + 1)
+    await act(async () => void store.dispatch(startCheckout()))
+    await act(async () => keepItems(1, 4))
+    expect(store.getState().lineItems.map(({ quantity }) => quantity)).toEqual([1, 3])
   })
 
   it('is none of the business of a guest', async () => {
