@@ -1,65 +1,73 @@
 import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
-import type { RootRoutes } from '../app/types/routes'
+import type { RootRoutes, RouteName } from '../app/types/routes'
 import { expect, test } from './app'
 
+/** They need what only a journey brings about, and their journeys check them. */
+type Elsewhere =
+  'Home' | 'BasketPreview' | 'ThreeDSecure' | 'GroupOrderBasketPreview' | 'GroupOrderDetails' | 'GroupOrderLockedScreen'
+
 const place = { latitude: 24.714, longitude: 46.6732543, locationName: 'Home', buildingInfo: 'Villa 12' }
+/** The first order that is made here. */
+const DELIVERY = 950
 const policy = { pageUrl: '/web/privacy_policy' }
 
-type Stop = { [Name in keyof RootRoutes]: [name: Name, params?: RootRoutes[Name]] }[keyof RootRoutes]
+/** Every other route, with each set of parameters that makes another screen of it. */
+const screens: { [Name in Exclude<RouteName, Elsewhere>]: RootRoutes[Name][] } = {
+  CountryPicker: [undefined],
+  AllergensGuide: [undefined],
+  GenericWebView: [policy],
+  Auth: [
+    { screen: 'Login' },
+    { screen: 'Register' },
+    { screen: 'Reset' },
+    { screen: 'GenericWebView', params: policy },
+    { screen: 'SmsSecure' },
+  ],
+  Profile: [undefined],
+  Account: [undefined],
+  AccountDeletion: [undefined],
+  Item: [{ productId: 101 }, { productId: 121 }],
+  FavoritesList: [undefined],
+  FavoriteListDetails: [{ favoriteListId: 81 }],
+  Location: [undefined],
+  PickupLocationList: [undefined],
+  SavedLocationForm: [place],
+  ViewSavedLocation: [{ ...place, locationId: 71 }],
+  ScannerPermissions: [{ featureName: 'camera', grantPermission: () => undefined }],
+  QrCodeScanner: [{ cameraPermissionStatus: 'granted' }],
+  Payment: [undefined],
+  PayWithCard: [undefined],
+  Cards: [undefined],
+  AddCard: [undefined],
+  CurbsideGuideScreen: [undefined],
+  SavedCars: [{ screen: 'carsList' }, { screen: 'addCar' }],
+  Order: [{ id: 907 }],
+  OrderDetails: [{ id: 907 }, { id: DELIVERY }],
+  ExpandedMap: [{ orderId: DELIVERY }],
+  QRCodeDetails: [{ id: 907 }],
+  OrderHistory: [undefined],
+  OrderHistoryDetails: [{ id: 907 }],
+  PostRating: [{ orderId: 907, rating: 0 }],
+}
 
-const guestStops: Stop[] = [
-  ['Profile'],
-  ['CountryPicker'],
-  ['AllergensGuide'],
-  ['GenericWebView', policy],
-  ['Auth', { screen: 'Login' }],
-  ['Auth', { screen: 'Register' }],
-  ['Auth', { screen: 'Reset' }],
-  ['Auth', { screen: 'GenericWebView', params: policy }],
-]
-
-const customerStops: Stop[] = [
-  ['Item', { productId: 101 }],
-  ['Item', { productId: 121 }],
-  ['Payment'],
-  ['PayWithCard'],
-  ['Cards'],
-  ['AddCard'],
-  ['SavedCars', { screen: 'carsList' }],
-  ['SavedCars', { screen: 'addCar' }],
-  ['CurbsideGuideScreen'],
-  ['Location'],
-  ['PickupLocationList'],
-  ['SavedLocationForm', place],
-  ['ViewSavedLocation', { ...place, locationId: 71 }],
-  ['ScannerPermissions', { featureName: 'camera', grantPermission: () => undefined }],
-  ['QrCodeScanner', { cameraPermissionStatus: 'granted' }],
-  ['OrderHistory'],
-  ['PostRating', { orderId: 907, rating: 0 }],
-  ['Order', { id: 907 }],
-  ['QRCodeDetails', { id: 907 }],
-  ['Profile'],
-  ['Account'],
-  ['AccountDeletion'],
-  ['Auth', { screen: 'SmsSecure' }],
-]
+const forGuests = ['CountryPicker', 'AllergensGuide', 'GenericWebView', 'Auth'] as const
 
 /** Opens a screen above the menu, waits until it has loaded, and checks it. */
-async function visit(page: Page, stop: Stop) {
+async function visit(page: Page, name: string, params?: object) {
   const menu = page.getByTestId('ChannelPicker')
   await page.evaluate(() => tarven.navigate('Home'))
   await expect(menu).toBeVisible()
-  // What a page can't take over, functions, is left out.
-  const [name, params] = JSON.parse(JSON.stringify(stop)) as [string, object?]
-  await page.evaluate(([name, params]) => tarven.navigate(name, params), [name, params] as const)
+  // Functions can't be sent into a page.
+  const sent = JSON.stringify(params ?? {})
+  await page.evaluate(([name, sent]) => tarven.navigate(name, JSON.parse(sent) as object), [name, sent] as const)
   await expect(menu).toBeHidden()
+  await expect(page.getByRole('heading', { level: 1 }).first()).toBeAttached()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
 
   const { violations } = await new AxeBuilder({ page }).analyze()
   const faults = violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)
-  expect.soft(faults, JSON.stringify(stop)).toEqual([])
-  expect.soft(await getWordsBeyondEdges(page), JSON.stringify(stop)).toEqual([])
+  expect.soft([name, sent, ...faults, ...(await getWordsBeyondEdges(page))]).toEqual([name, sent])
 }
 
 /** Words that begin or end outside the window, and that no swipe brings in. */
@@ -87,22 +95,34 @@ for (const [locale, preferredLocale, skip] of [
   ['en-US', 'en', 'Skip for now'],
   ['ar-SA', 'ar', 'لاحقًا'],
 ] as const) {
-  test.describe(locale, () => {
+  test.describe(`every screen fits a narrow phone, and an accessibility check finds nothing, ${locale}`, () => {
     test.use({ locale, viewport: { width: 320, height: 640 }, contextOptions: { reducedMotion: 'reduce' } })
 
-    test('every screen fits a narrow phone, and an accessibility check finds nothing', async ({ page, app }) => {
+    test('for a guest', async ({ page, app }) => {
       test.slow()
-      await app.control('PATCH /customers/501', { preferredLocale })
       await app.open()
       await page.getByRole('button', { name: skip }).click()
-      for (const stop of guestStops) await visit(page, stop)
+      for (const name of forGuests) for (const params of screens[name]) await visit(page, name, params)
+    })
 
-      await page.evaluate(() => tarven.navigate('Home'))
+    test('for a customer', async ({ page, app }) => {
+      test.slow()
+      await app.control('PATCH /customers/501', { preferredLocale })
+      const order = {
+        customerId: 501,
+        deliveryMethod: 'home_delivery',
+        branchId: 11,
+        items: [{ productId: 110, quantity: 2 }],
+      }
+      await app.control('POST /orders', { ...order, to: 'out_for_delivery' })
+      await app.open()
       await app.signIn(501)
+      await page.getByRole('button', { name: skip }).click()
       await page.evaluate(() => {
         tarven.store.dispatch({ type: 'ADD_TO_BASKET', payload: { id: 1, item: { id: 101 }, quantity: 1 } })
       })
-      for (const stop of customerStops) await visit(page, stop)
+      for (const [name, each] of Object.entries(screens))
+        if (!forGuests.some(other => other === name)) for (const params of each) await visit(page, name, params)
     })
   })
 }

@@ -19,6 +19,7 @@ export function Drawing({
   width = size ?? boxWidth,
   height = size ?? boxHeight,
   viewBox = `0 0 ${boxWidth} ${boxHeight}`,
+  style,
   ...props
 }: DrawingProps) {
   return (
@@ -31,7 +32,11 @@ export function Drawing({
       strokeLinecap="round"
       strokeLinejoin="round"
       aria-hidden
+      style={[whole, style]}
       {...props}
     />
   )
 }
+
+/** In a browser long words beside it would squeeze it away. */
+const whole = { flexShrink: 0 }

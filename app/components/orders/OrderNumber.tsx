@@ -2,6 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { text } from '../../theme/text'
+import { pageTitle } from '../pageTitle'
 import { Text } from '../Text'
 
 type Props = { pickupCode?: string | null; styles?: { orderNumberText?: StyleProp<TextStyle> } }
@@ -17,12 +18,22 @@ export function OrderNumber({ pickupCode, styles }: Props) {
   )
 }
 
+type NewProps = {
+  pickupCode?: string | null
+  theme?: 'dark' | 'light'
+  /** It names the screen. */
+  isTitle?: boolean
+}
+
 /** "#4821" of the newer design. */
-export function NewOrderNumber({ pickupCode, theme }: { pickupCode?: string | null; theme?: 'dark' | 'light' }) {
+export function NewOrderNumber({ pickupCode, theme, isTitle = false }: NewProps) {
   const { t } = useTranslateText()
   const { white, maroon } = useColors()
   return (
-    <Text style={[text.headline, { letterSpacing: 1.5, color: theme === 'dark' ? white : maroon }]}>
+    <Text
+      {...(isTitle && pageTitle)}
+      style={[text.headline, { letterSpacing: 1.5, color: theme === 'dark' ? white : maroon }]}
+    >
       {`#${pickupCode || t('orderScreen.pending')}`}
     </Text>
   )

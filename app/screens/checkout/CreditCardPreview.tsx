@@ -6,6 +6,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text } from '../../theme/text'
 import type { NewCard } from '../../types/checkout'
 import { maskCardNumber } from '../../utils/cardTypes'
+import { screenWidth } from '../../utils/layoutSizes'
 import { CardTypeImage } from './CardTypeImage'
 
 type Props = Omit<NewCard, 'cvv'> & {
@@ -62,7 +63,14 @@ const usePreviewStyles = createPaletteStyles(palette => ({
     boxShadow: `0 3px 6px ${palette.shadowBlack}`,
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  number: { ...text.headline, flexShrink: 1, letterSpacing: 1, writingDirection: 'ltr', color: palette.white },
+  number: {
+    ...text.headline,
+    fontSize: screenWidth < 375 ? 15 : 20,
+    flexShrink: 1,
+    letterSpacing: 1,
+    writingDirection: 'ltr',
+    color: palette.white,
+  },
   brand: { width: 50, height: 30 },
   missing: { opacity: 0.7 },
   name: { flex: 1 },

@@ -11,6 +11,7 @@ import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { CloseButton } from '../../components/HeaderButtons'
 import { Allergens, AllergensPopup } from '../../components/item/Allergens'
 import { NutritionFacts } from '../../components/item/NutritionFacts'
+import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
 import { getReach, Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
@@ -52,7 +53,7 @@ export function FavoriteListDetails({ route }: StackScreenProps<RootRoutes, 'Fav
   const styles = useDetailsStyles()
   const list = useSelector(getFavoriteLists).find(({ id }) => id === route.params.favoriteListId)
   return (
-    <SafeAreaView role="main" edges={edges} style={styles.screen}>
+    <SafeAreaView edges={edges} style={styles.screen}>
       {/* The cross stands over the picture, and still below the phone's own signs. */}
       <View style={styles.page}>{list ? <FavoriteCardItem item={list} /> : <Cross onPress={goBack} />}</View>
     </SafeAreaView>
@@ -139,7 +140,7 @@ function Head({ list }: { list: FavoriteProductList }) {
         <Picture uri={picture || settings.FAVORITE_LIST_DEFAULT_IMAGE} />
       </View>
       <View style={styles.head}>
-        <Text accessibilityRole="header" style={styles.name}>
+        <Text {...pageTitle} style={styles.name}>
           {name}
         </Text>
         <Touchable

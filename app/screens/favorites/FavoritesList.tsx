@@ -9,6 +9,7 @@ import { OutlineButton } from '../../components/OutlineButton'
 import { PictureRow } from '../../components/PictureRow'
 import { RetryFetch } from '../../components/RetryFetch'
 import { Spinner } from '../../components/Spinner'
+import { SpokenTitle } from '../../components/SpokenTitle'
 import { SwipeRow } from '../../components/SwipeRow'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -37,6 +38,7 @@ export function FavoritesList() {
   const [tab, setTab] = useState<'favorite' | 'combo'>('favorite')
   return (
     <View style={styles.screen}>
+      <SpokenTitle>{t('homeScreen.modal.favoriteOrderList')}</SpokenTitle>
       {!isInEmirates && (
         <View role="radiogroup" style={styles.tabs}>
           <OptionButton

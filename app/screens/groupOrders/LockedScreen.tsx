@@ -12,6 +12,7 @@ import { WhiteBottomButton } from '../../components/BottomButton'
 import { useGroupOrderEnd } from '../../components/groupOrders/useGroupOrderEnd'
 import { GradientView } from '../../components/GradientView'
 import { Spinner } from '../../components/Spinner'
+import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
@@ -46,7 +47,7 @@ export function LockedScreen() {
   return (
     <GradientView styles={styles.screen}>
       <FormScrollView contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('lockedScreen.title')}
         </Text>
         <View style={styles.steps}>

@@ -39,7 +39,7 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
     leave()
   }
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <DriverMap driverStatus={driver} isExpanded coveredHeight={cardHeight} />
       <View
         pointerEvents="box-none"

@@ -1,6 +1,7 @@
 import { useEffect, useReducer } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -35,7 +36,7 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
     const isVerifying = order.status === 'Processing'
     return (
       <View testID="cancelWindow" style={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t(isVerifying ? 'orderDetail.heading.cancelWindow' : 'orderScreen.orderStatus.processing')}
         </Text>
         <View style={styles.row}>
@@ -56,7 +57,7 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
   }
   return (
     <View testID="orderContent" style={styles.content}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text {...pageTitle} style={styles.title}>
         {title}
       </Text>
       <View style={styles.row}>

@@ -34,7 +34,7 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
   const { data, isError, isFetching, refetch } = useFetchOrderQuery(route.params.id)
   const retry = () => void refetch()
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       {data ? (
         // Without a signal the last answer stays: the PIN is needed at the counter.
         <TrackedOrder {...data} refetch={retry} isLost={isError} isFetching={isFetching} />

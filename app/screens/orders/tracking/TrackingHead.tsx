@@ -22,7 +22,7 @@ export function TrackingHead({ order, children, label, time }: Props) {
   return (
     <View style={styles.head}>
       <View style={styles.number}>
-        <NewOrderNumber pickupCode={order.tarvenIdentifier} theme="light" />
+        <NewOrderNumber isTitle pickupCode={order.tarvenIdentifier} theme="light" />
         {children}
       </View>
       {!!time && (
