@@ -3,7 +3,6 @@ import { useDispatch } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { RatingDetails } from '../../../components/orders/RatingDetails'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
-import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { navigate } from '../../../platform/navigation'
@@ -31,7 +30,7 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
         <View style={styles.steps}>
           <StatusIndicator totalSteps={isDelivery ? 5 : 4} />
         </View>
-        <Text {...pageTitle} style={styles.state}>
+        <Text accessibilityRole="header" style={styles.state}>
           {t(isDelivery ? 'orderScreen.orderStatus.delivered' : 'orderScreen.pickupStatus.completed')}!
         </Text>
       </View>

@@ -53,7 +53,7 @@ export function TicketFrame({
           <View style={styles.side}>
             <CloseButton onPress={onClose} fillColor={colors.white} />
           </View>
-          <View style={styles.middle}>
+          <View {...(title && typeof title !== 'string' && pageTitle)} style={styles.middle}>
             {typeof title === 'string' ? (
               <Text {...pageTitle} style={[styles.title, isAlarming && styles.alarm]}>
                 {title}
