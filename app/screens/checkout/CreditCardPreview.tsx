@@ -30,13 +30,13 @@ export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, ex
           <CardTypeImage cardNumber={cardNumber} imageStyle={styles.brand} />
         </View>
         <View style={styles.row}>
-          <View style={styles.name}>
+          <View style={[styles.words, styles.name]}>
             <Text style={styles.label}>{t('payWithCardScreen.cardPreview.cardholderName')}</Text>
             <Text numberOfLines={1} style={styles.value}>
               {cardholderName}
             </Text>
           </View>
-          <View>
+          <View style={styles.words}>
             <Text style={styles.label}>{t('payWithCardScreen.cardPreview.expires')}</Text>
             <Text style={[styles.value, styles.latin]}>
               <Text style={[styles.value, !expiresMonth && styles.missing]}>{expiresMonth || '--'}</Text>
@@ -73,6 +73,8 @@ const usePreviewStyles = createPaletteStyles(palette => ({
   },
   brand: { width: 50, height: 30 },
   missing: { opacity: 0.7 },
+  // Arabic words would stand at the other side of their place.
+  words: { alignItems: 'flex-start' },
   name: { flex: 1 },
   label: { ...text.label, color: palette.white },
   value: { ...text.row, minHeight: 21, color: palette.white },
