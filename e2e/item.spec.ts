@@ -57,7 +57,7 @@ test('a dish goes from list to list, and a slow line loses none of them', async 
     await lunch.click()
     await expect(lunch).toBeChecked({ timeout: 100 })
   }).toPass()
-  await expect(page.getByText('Lunch')).toBeVisible()
+  await expect(lunch.getByText('Lunch')).toBeVisible()
   await expect(lunch).toContainText('3 items')
   await expect(sweet).toContainText('2 items')
 })
