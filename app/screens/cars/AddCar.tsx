@@ -161,7 +161,7 @@ function useWarning() {
 const filling = { width: '100%', height: '100%' } as const
 
 const useAddCarStyles = createPaletteStyles(palette => ({
-  content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+  content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
   title: { ...text.title, color: palette.maroon },
   preview: { minHeight: screenHeight * 0.2, alignItems: 'center', justifyContent: 'center', gap: 8 },
   picture: { width: '60%', height: screenHeight * 0.15 },
