@@ -3,61 +3,50 @@ import type { ComponentProps } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { FormattedMoneyText } from '../../../components/FormattedMoneyText'
-import { GradientView } from '../../../components/GradientView'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
-import { DefaultStatusBar, RedStatusBar } from '../../../components/StatusBars'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { useRedStatusBarToggler } from '../../../hooks/useRedStatusBarToggler'
 import { OrderRefundedIcon } from '../../../icons/orders'
 import { goBack } from '../../../platform/navigation'
 import { isArchiveOrdersEnabled } from '../../../selectors/configuration'
 import { getCurrentOrderIds } from '../../../selectors/orders'
 import { text } from '../../../theme/text'
-import type { PlacedOrder } from '../../../types/orders'
+import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
 import { formatMoney } from '../../../utils/money'
 import { isOrderCancelled } from '../../../utils/orders'
 import { getLineItemsFromOrder } from '../../../utils/receipt'
-import { OrderSharing } from '../sharing/OrderSharing'
 import { ActiveDeliveryTicket } from '../ticket/ActiveDeliveryTicket'
 import { DeliveryOrder } from '../ticket/DeliveryOrder'
 import { OrderDetail } from '../ticket/OrderDetail'
-import { getPickupFlow } from '../ticket/pickupFlow'
+import { OrderPage } from '../ticket/OrderPage'
 import { PickupFlowRouter } from '../ticket/PickupOrder'
 import { TicketFrame } from '../ticket/TicketFrame'
-import { useFollowedOrder } from '../ticket/useFollowedOrder'
 
 /** An order of the past or of today, with its ticket as it was. */
-export function OrderHistoryDetails({ navigation, route }: StackScreenProps<RootRoutes, 'OrderHistoryDetails'>) {
-  const { id } = route.params
-  const isShown = useRedStatusBarToggler(navigation)
-  const { order } = useFollowedOrder(id, isShown)
-  const isPastOrder = !useSelector(getCurrentOrderIds)[id]
-  const isArchived = useSelector(isArchiveOrdersEnabled)
-  if (!order) return null
+export const OrderHistoryDetails = ({ navigation, route }: StackScreenProps<RootRoutes, 'OrderHistoryDetails'>) => (
+  <OrderPage
+    id={route.params.id}
+    navigation={navigation}
+    onClose={goBack}
+    renderTicket={(order, flow) => <HistoryTicket order={order} flow={flow} />}
+  />
+)
 
-  const flow = getPickupFlow(order)
-  const lineItems = isArchived ? getLineItemsFromOrder(order) : undefined
+function HistoryTicket({ order, flow }: { order: PlacedOrder; flow: OrderFlow | undefined }) {
+  const isPastOrder = !useSelector(getCurrentOrderIds)[order.id]
+  const lineItems = useSelector(isArchiveOrdersEnabled) ? getLineItemsFromOrder(order) : undefined
+  if (!flow) return <DeliveryOrder order={order} lineItems={lineItems} Router={DeliveryHistoryRouter} />
   return (
-    <GradientView styles={screen}>
-      {isShown ? <RedStatusBar /> : <DefaultStatusBar />}
-      <OrderSharing>
-        {flow ? (
-          <View style={screen}>
-            {isOrderCancelled(order) ? (
-              <EndedTicket order={order} />
-            ) : (
-              <PickupFlowRouter order={order} flow={flow} isPastOrder={isPastOrder} onClose={goBack} />
-            )}
-            <OrderDetail order={order} lineItems={lineItems} />
-          </View>
-        ) : (
-          <DeliveryOrder order={order} lineItems={lineItems} Router={DeliveryHistoryRouter} />
-        )}
-      </OrderSharing>
-    </GradientView>
+    <View style={{ flex: 1 }}>
+      {isOrderCancelled(order) ? (
+        <EndedTicket order={order} />
+      ) : (
+        <PickupFlowRouter order={order} flow={flow} isPastOrder={isPastOrder} onClose={goBack} />
+      )}
+      <OrderDetail order={order} lineItems={lineItems} />
+    </View>
   )
 }
 
@@ -99,8 +88,6 @@ function Refund({ order: { refundedAmount, total, countryCode } }: { order: Plac
     </View>
   )
 }
-
-const screen = { flex: 1 }
 
 const useRefundStyles = createPaletteStyles(palette => ({
   refund: { alignItems: 'center', gap: 20, marginTop: 20, paddingHorizontal: 20 },
