@@ -6,10 +6,10 @@ import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analyt
 import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
-import { alertError } from './groupOrderAlerts'
 import { findActiveCart, getCachedDeliveryOptions } from './cachedCarts'
 import { JOIN_CART_MUTATION_KEY } from './groupCartChanges'
 import { joinGroupOrder, listCarts, refetchCartsAfterChange } from './groupCarts'
+import { alertError } from './groupOrderAlerts'
 
 /** Takes the customer into the group order of an invitation. Their app then follows the channel that its host has chosen. */
 export const useJoinCartMutation = (translate: Translator) =>

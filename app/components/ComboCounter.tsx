@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { ComboIcon } from '../icons/menu'
+import { text } from '../theme/text'
 import { Text } from './Text'
 
 /** The time that is left for a combo, over its picture. */
@@ -28,9 +29,9 @@ export const usePictureLabelStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.whiteAlpha(0.28),
   },
   text: {
+    ...text.bold,
     flexShrink: 1,
     fontSize: 14,
-    fontWeight: '700',
     letterSpacing: 1.5,
     textTransform: 'uppercase',
     color: palette.white,

@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react'
 import { ScrollView, type LayoutRectangle } from 'react-native'
-import { Text } from './Text'
-import { getReach, Touchable } from './Touchable'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { followMouse, scrollRow } from '../platform/scrollRow'
 import { text } from '../theme/text'
 import type { ItemsFilter } from '../types/catalogue'
 import { screenWidth } from '../utils/layoutSizes'
+import { Text } from './Text'
+import { getReach, Touchable } from './Touchable'
 
 type Props = {
   filters: ItemsFilter[]

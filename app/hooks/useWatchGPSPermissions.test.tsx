@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
+import { useLocation } from '../components/root/useLocation'
 import { LocationContext } from '../contexts/location'
 import { dialogs, DISMISSED } from '../platform/dialogs'
 import { position, PositionError } from '../platform/position'
 import { doAddLocation } from '../state/location'
 import { createSurroundings } from '../testing/surroundings'
 import type { Position } from '../types/location'
-import { useLocation } from '../components/root/useLocation'
 import { useWatchGPSPermissions } from './useWatchGPSPermissions'
 
 const riyadh: Position = { latitude: 24.7, longitude: 46.6, accuracy: 20 }

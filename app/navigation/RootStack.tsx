@@ -17,44 +17,44 @@ const Stack = createStackNavigator<RootRoutes>()
 type LateRoute = Exclude<RouteName, 'Home'>
 type Ask<Name extends LateRoute> = () => Promise<ComponentType<StackScreenProps<RootRoutes, Name>>>
 
-/** Every screen but the first, one line each. Its code comes when it is opened. */
-const files: { [Name in LateRoute]?: Ask<Name> } = {
-  OrderHistoryDetails: () => import('../screens/orders/history/OrderHistoryDetails').then(f => f.OrderHistoryDetails),
-  BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
-  PostRating: () => import('../screens/orders/history/PostRating').then(file => file.PostRating),
-  OrderHistory: () => import('../screens/orders/history/OrderHistory').then(file => file.OrderHistory),
-  Order: () => import('../screens/orders/ticket/Order').then(file => file.Order),
-  QRCodeDetails: () => import('../screens/orders/ticket/QRCodeDetails').then(file => file.QRCodeDetails),
-  Payment: () => import('../screens/checkout/Payment').then(file => file.Payment),
-  PayWithCard: () => import('../screens/checkout/PayWithCard').then(file => file.PayWithCard),
-  Cards: () => import('../screens/checkout/Cards').then(file => file.Cards),
-  AddCard: () => import('../screens/checkout/AddCard').then(file => file.AddCard),
-  SavedCars: () => import('../screens/cars/SavedCars').then(file => file.SavedCars),
-  CurbsideGuideScreen: () => import('../screens/cars/CurbsideGuideScreen').then(file => file.CurbsideGuideScreen),
-  ThreeDSecure: () => import('../screens/checkout/ThreeDSecure').then(file => file.ThreeDSecure),
+/** Every screen but the first, in the order in which customers meet them. Its code comes when it is opened. */
+const files: { [Name in LateRoute]: Ask<Name> } = {
+  Location: async () => (await import('../screens/location/Location')).DeliveryLocation,
+  PickupLocationList: async () => (await import('../screens/location/PickupLocationList')).PickupLocation,
+  SavedLocationForm: async () => (await import('../screens/location/savedLocations/SavedLocation')).SavedLocation,
+  ViewSavedLocation: async () =>
+    (await import('../screens/location/savedLocations/ViewSavedLocation')).ViewSavedLocation,
+  QrCodeScanner: async () => (await import('../screens/location/scanner/QrCodeScanner')).QrCodeScanner,
+  ScannerPermissions: async () => (await import('../screens/location/scanner/ScannerPermissions')).ScannerPermissions,
   Item: async () => (await import('../screens/item/Item')).Item,
-  SavedLocationForm: () => import('../screens/location/savedLocations/SavedLocation').then(f => f.SavedLocation),
-  ViewSavedLocation: () =>
-    import('../screens/location/savedLocations/ViewSavedLocation').then(f => f.ViewSavedLocation),
-  FavoritesList: () => import('../screens/favorites/FavoritesList').then(file => file.FavoritesList),
-  FavoriteListDetails: () => import('../screens/favorites/FavoriteListDetails').then(file => file.FavoriteListDetails),
-  QrCodeScanner: () => import('../screens/location/scanner/QrCodeScanner').then(file => file.QrCodeScanner),
-  ScannerPermissions: () => import('../screens/location/scanner/ScannerPermissions').then(f => f.ScannerPermissions),
-  Auth: () => import('./AuthStack').then(file => file.AuthStack),
-  GenericWebView: () => import('../screens/session/GenericWebView').then(file => file.GenericWebView),
-  Location: () => import('../screens/location/Location').then(screen => screen.DeliveryLocation),
-  PickupLocationList: () => import('../screens/location/PickupLocationList').then(screen => screen.PickupLocation),
-  OrderDetails: () => import('../screens/orders/tracking/OrderDetails').then(file => file.OrderDetails),
-  ExpandedMap: () => import('../screens/orders/tracking/ExpandedMap').then(file => file.ExpandedMap),
-  Profile: () => import('../screens/session/Profile').then(file => file.Profile),
-  Account: () => import('../screens/session/Account').then(file => file.Account),
-  AccountDeletion: () => import('../screens/session/AccountDeletion').then(file => file.AccountDeletion),
-  CountryPicker: () => import('../screens/session/CountryPicker').then(file => file.CountryPicker),
+  FavoritesList: async () => (await import('../screens/favorites/FavoritesList')).FavoritesList,
+  FavoriteListDetails: async () => (await import('../screens/favorites/FavoriteListDetails')).FavoriteListDetails,
+  BasketPreview: async () => (await import('../screens/basket/BasketPreview')).BasketPreview,
   GroupOrderBasketPreview: async () =>
     (await import('../screens/basket/GroupOrderBasketPreview')).GroupOrderBasketPreview,
-  GroupOrderDetails: () => import('../screens/groupOrders/GroupOrderDetails').then(file => file.GroupOrderDetails),
-  GroupOrderLockedScreen: () => import('../screens/groupOrders/LockedScreen').then(file => file.LockedScreen),
-  AllergensGuide: () => import('../screens/session/AllergensGuide').then(file => file.AllergensGuide),
+  GroupOrderLockedScreen: async () => (await import('../screens/groupOrders/LockedScreen')).LockedScreen,
+  GroupOrderDetails: async () => (await import('../screens/groupOrders/GroupOrderDetails')).GroupOrderDetails,
+  Auth: async () => (await import('./AuthStack')).AuthStack,
+  Profile: async () => (await import('../screens/session/Profile')).Profile,
+  Account: async () => (await import('../screens/session/Account')).Account,
+  AccountDeletion: async () => (await import('../screens/session/AccountDeletion')).AccountDeletion,
+  CountryPicker: async () => (await import('../screens/session/CountryPicker')).CountryPicker,
+  AllergensGuide: async () => (await import('../screens/session/AllergensGuide')).AllergensGuide,
+  GenericWebView: async () => (await import('../screens/session/GenericWebView')).GenericWebView,
+  Payment: async () => (await import('../screens/checkout/Payment')).Payment,
+  PayWithCard: async () => (await import('../screens/checkout/cards/PayWithCard')).PayWithCard,
+  ThreeDSecure: async () => (await import('../screens/checkout/ThreeDSecure')).ThreeDSecure,
+  Cards: async () => (await import('../screens/checkout/cards/Cards')).Cards,
+  AddCard: async () => (await import('../screens/checkout/cards/AddCard')).AddCard,
+  SavedCars: async () => (await import('../screens/cars/SavedCars')).SavedCars,
+  CurbsideGuideScreen: async () => (await import('../screens/cars/CurbsideGuideScreen')).CurbsideGuideScreen,
+  Order: async () => (await import('../screens/orders/ticket/Order')).Order,
+  QRCodeDetails: async () => (await import('../screens/orders/ticket/QRCodeDetails')).QRCodeDetails,
+  OrderDetails: async () => (await import('../screens/orders/tracking/OrderDetails')).OrderDetails,
+  ExpandedMap: async () => (await import('../screens/orders/tracking/ExpandedMap')).ExpandedMap,
+  OrderHistory: async () => (await import('../screens/orders/history/OrderHistory')).OrderHistory,
+  OrderHistoryDetails: async () => (await import('../screens/orders/history/OrderHistoryDetails')).OrderHistoryDetails,
+  PostRating: async () => (await import('../screens/orders/history/PostRating')).PostRating,
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({
@@ -62,9 +62,9 @@ const screens = (Object.keys(files) as LateRoute[]).map(name => ({
   component: loadLater(files[name] as Ask<typeof name>, ScreenShape, ScreenFailure),
 }))
 
-/** From the menu to the payment: the screens that most customers see. */
+/** From the menu to the payment: what most customers open next. */
 const mainRoad: readonly RouteName[] = ['Item', 'Location', 'BasketPreview', 'Auth', 'Payment']
-const ahead = screens.filter(({ name }) => mainRoad.includes(name)).map(({ component }) => component)
+const ahead = mainRoad.flatMap(next => screens.find(({ name }) => name === next)?.component ?? [])
 
 const whole = { flex: 1 }
 

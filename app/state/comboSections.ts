@@ -1,9 +1,9 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { LineComboSections } from '../types/basket'
 import type { ComboSectionProduct, ProductComboSection } from '../types/catalogue'
+import { keepLines } from '../utils/basketLines'
 import { clearBasket, clearBasketAfterOrder } from './basket'
 import { signOut } from './session'
-import { keepLines } from '../utils/basketLines'
 
 type SectionsOfLine = { lineId: number; sections?: ProductComboSection[] }
 

@@ -1,9 +1,9 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { LineOptions } from '../types/basket'
 import type { ProductOption } from '../types/catalogue'
+import { keepLines } from '../utils/basketLines'
 import { clearBasket, clearBasketAfterOrder } from './basket'
 import { signOut } from './session'
-import { keepLines } from '../utils/basketLines'
 
 type OptionsOfLine = { lineId: number; options?: ProductOption[] }
 

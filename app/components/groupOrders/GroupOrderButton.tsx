@@ -4,6 +4,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../i18n/numbers'
 import { GroupOrderIcon } from '../../icons/groupOrders'
+import { text } from '../../theme/text'
 import { pillReach, pillStyles } from '../pillStyles'
 import { Spinner } from '../Spinner'
 import { Text } from '../Text'
@@ -54,5 +55,5 @@ const useGroupOrderButtonStyles = createPaletteStyles(palette => ({
   activePill: { borderColor: palette.beige },
   label: { color: palette.deepRed },
   spinner: { transform: [{ scale: 0.75 }] },
-  badge: { position: 'absolute', top: 0, end: 2, fontSize: 11, fontWeight: '500', color: palette.deepRed },
+  badge: { ...text.medium, position: 'absolute', top: 0, end: 2, fontSize: 11, color: palette.deepRed },
 }))

@@ -2,10 +2,10 @@ import { useIsMutating } from '@tanstack/react-query'
 import { getAllCachedCarts, getIsGroupOrderActive } from '../../api/cachedCarts'
 import { useCreateCartMutation } from '../../api/groupCartChanges'
 import { refetchCartUtil, type NewCart } from '../../api/groupCarts'
+import { alertError } from '../../api/groupOrderAlerts'
 import { QUERY_KEYS } from '../../api/queryClient'
 import { useTranslateText } from '../../contexts/locale'
 import { useGroupDeliveryChannel } from '../../hooks/useGroupDeliveryChannel'
-import { alertError } from '../../api/groupOrderAlerts'
 
 /** Whether a group order is being created. Carts that are made for an estimate have the same key. */
 export const useIsCreatingGroupOrder = () =>

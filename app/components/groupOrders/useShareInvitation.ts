@@ -1,9 +1,9 @@
 import { useStore } from 'react-redux'
 import { getCachedNonSequentialId } from '../../api/cachedCarts'
+import { alertError } from '../../api/groupOrderAlerts'
 import { useTranslateText } from '../../contexts/locale'
 import { getFullName } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
-import { alertError } from '../../api/groupOrderAlerts'
 import { shareGroupOrderAsync } from './invitation'
 
 /** Invites others to the running group order. True once the share sheet has closed, false when it could not be shown. */

@@ -4,6 +4,7 @@ import Animated, { FadeOut, SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { toasts } from '../../platform/toasts'
+import { text as textRoles } from '../../theme/text'
 import { Text } from '../Text'
 
 /** Draws the latest toast above every screen; touches go through. Stands once, at the root. */
@@ -65,9 +66,9 @@ const useStyles = createPaletteStyles(palette => ({
     overflow: 'hidden',
     backgroundColor: palette.casablanca,
     color: palette.black,
+    ...textRoles.bold,
     fontSize: 14,
     lineHeight: 22,
-    fontWeight: '700',
     textAlign: 'center',
   },
 }))

@@ -18,10 +18,10 @@ import { doSetFeatureFlags } from '../../state/configuration'
 import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
 import { doLoginUserDone } from '../../state/session'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
+import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
 import { user } from '../../testing/session'
 import type { PaymentCard } from '../../types/checkout'
-import { openPayment } from './openPayment'
 
 const card: PaymentCard = {
   id: 61,

@@ -13,20 +13,20 @@ import {
   selectAnotherRestaurant,
 } from '../../state/locationRequests'
 import { appStateChange, getGeoLocationPermissions, invalidateSession, signOut } from '../../state/session'
+import { handleForegroundEvent } from '../foreground'
+import { until, untilSessionEnds, untilSignOut, watchLatest } from '../watch'
 import { handleCheckOrderFlowAsync, handleConfirmBasketChange, handleRejectBasketChange } from './basketChange'
 import { handleLocation, handleSelectAnotherRestaurant } from './confirmChannel'
 import { handleSavedLocationAsync } from './confirmDelivery'
 import { handleConfirmRestaurant } from './confirmRestaurant'
 import { findDeliveryAvailability, handleDeliveryMenuByLocation } from './deliveryArea'
 import { startLocationProcess } from './findPosition'
-import { handleForegroundEvent } from '../foreground'
 import { handleCurbsideOrderFlowAsync, handleInStoreOrderFlowAsync } from './scannedCodes'
 import {
   handleSetDeliveryAvailabilityForCurrentLocation,
   handleShowCountryPicker,
   setCountryFromLocation,
 } from './servedCountry'
-import { until, untilSessionEnds, untilSignOut, watchLatest } from '../watch'
 
 /** While the menu of a new place loads, the customer may go back to the old one. */
 const untilRejected = until(signOut, invalidateSession, rejectBasketChange)

@@ -5,10 +5,10 @@ import { getLocale } from '../../selectors/session'
 import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
 import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
+import { watchLatest } from '../watch'
 import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
-import { watchLatest } from '../watch'
 
 function* fetchDataForPaymentScreenAsync() {
   yield* put(setPaymentGateway())

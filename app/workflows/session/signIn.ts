@@ -28,10 +28,10 @@ import {
 } from '../../state/session'
 import type { User } from '../../types/session'
 import { isAccountFailure, processError } from '../../utils/failures'
+import { safely, untilSessionEnds } from '../watch'
 import { handleUpdateDeviceToken } from './account'
 import { forgetLastCustomer, getLastCustomer } from './sessionEnd'
 import { openSmsCode } from './smsCode'
-import { safely, untilSessionEnds } from '../watch'
 
 /** How long the sign-in waits for the carts, in milliseconds. */
 const CARTS_PATIENCE = 2000

@@ -6,9 +6,9 @@ import { OutForDeliveryIcon, PendingIcon, RestaurantPreparingIcon, ThankYouIcon 
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { describeDelivery } from '../../../utils/orderStatuses'
+import { Text } from '../../Text'
 import { OrderNumber } from '../OrderNumber'
 import { StatusIndicator } from '../StatusIndicator'
-import { Text } from '../../Text'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
 import { WarmCard } from './WarmCard'
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
+import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 import { withMobileService } from '../../../components/maps/withMobileService'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { HuaweiMap } from '../../../platform/HuaweiMap'
@@ -9,7 +10,6 @@ import type { BranchSummary } from '../../../types/branches'
 import { DEFAULT_LOCATION, toCoordinates } from '../../../utils/location'
 import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import { useHuaweiMarkers } from './HuaweiMarkers'
-import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 
 type Props = {
   selectedBranch: BranchSummary

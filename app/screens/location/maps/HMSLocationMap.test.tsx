@@ -1,6 +1,6 @@
 import { act, render } from '@testing-library/react-native'
-import { LocationContext } from '../../../contexts/location'
 import { useLocation } from '../../../components/root/useLocation'
+import { LocationContext } from '../../../contexts/location'
 import type { HuaweiMapProps } from '../../../platform/HuaweiMap.types'
 import { atOlaya, inRiyadh } from '../../../testing/places'
 import { createSurroundings } from '../../../testing/surroundings'

@@ -1,16 +1,16 @@
 import { useContext, useImperativeHandle, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 import { LocationContext } from '../../../contexts/location'
 import { HuaweiMap } from '../../../platform/HuaweiMap'
 import type { HuaweiCamera, HuaweiMapHandle } from '../../../platform/HuaweiMap.types'
 import type { Coordinates, MapSpan } from '../../../types/location'
 import { SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES, toCoordinates } from '../../../utils/location'
-import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import type { SnapshotMap } from '../../../utils/mapSnapshot'
+import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import { useHuaweiMarkers } from './HuaweiMarkers'
 import type { LocationMapProps } from './LocationMap.types'
 import { MapOverlays } from './MapOverlays'
-import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 import { useMapPlaces } from './useMapPlaces'
 
 /** Without a position the whole country is shown. */

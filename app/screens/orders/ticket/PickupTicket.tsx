@@ -9,12 +9,12 @@ import { getNextFavoriteName } from '../../../selectors/orders'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { isOrderUnpaid } from '../../../utils/orders'
 import { getPickupOrderDescription } from '../../../utils/pickupStatusTexts'
+import { useShareOrder } from '../sharing/OrderSharing'
 import { CancelOrder } from './CancelOrder'
 import { FavoriteHeart } from './FavoriteHeart'
 import { PickupInformation } from './PickupInformation'
 import { PickupStatus } from './PickupStatus'
 import { TicketFrame } from './TicketFrame'
-import { useShareOrder } from '../sharing/OrderSharing'
 
 export type PickupTicketProps = {
   order: PlacedOrder

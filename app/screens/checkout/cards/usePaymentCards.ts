@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
-import { useFetchAllCardsQuery } from '../../api/cards'
-import { getCountry } from '../../selectors/countries'
-import type { PaymentCard } from '../../types/checkout'
+import { useFetchAllCardsQuery } from '../../../api/cards'
+import { getCountry } from '../../../selectors/countries'
+import type { PaymentCard } from '../../../types/checkout'
 
 const none: PaymentCard[] = []
 

@@ -1,4 +1,4 @@
-import { getLatinDigits } from '../../i18n/numbers'
+import { getLatinDigits } from '../../../i18n/numbers'
 
 /** The month and the year of what stands in the field. A single 5 can only mean May. */
 export function readExpiry(text: string) {

@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
-import { queryClient } from '../../api/queryClient'
-import { createCardToken } from '../../platform/cardToken'
-import { goBack, navigate } from '../../platform/navigation'
-import { checkoutWithCard, setPaymentGatewayInfoDone } from '../../state/checkout'
-import { openPayment } from './openPayment'
+import { queryClient } from '../../../api/queryClient'
+import { createCardToken } from '../../../platform/cardToken'
+import { goBack, navigate } from '../../../platform/navigation'
+import { checkoutWithCard, setPaymentGatewayInfoDone } from '../../../state/checkout'
+import { openPayment } from '../../../testing/openPayment'
 
-jest.mock('../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
-jest.mock('../../platform/cardToken')
+jest.mock('../../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
+jest.mock('../../../platform/cardToken')
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const pay = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Pay with card' })))

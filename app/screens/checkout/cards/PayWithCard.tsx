@@ -1,30 +1,30 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
-import { useCreateCVVToken } from '../../api/cardTokens'
-import { Checkbox } from '../../components/Checkbox'
-import { Text } from '../../components/Text'
-import { useTranslateText } from '../../contexts/locale'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { useCheckboxState } from '../../hooks/useCheckboxState'
-import { createCardToken } from '../../platform/cardToken'
+import { useCreateCVVToken } from '../../../api/cardTokens'
+import { Checkbox } from '../../../components/Checkbox'
+import { Text } from '../../../components/Text'
+import { useTranslateText } from '../../../contexts/locale'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCheckboxState } from '../../../hooks/useCheckboxState'
+import { createCardToken } from '../../../platform/cardToken'
 import {
   getPaymentErrors,
   getPaymentGateway,
   getTotalsFromBasket,
   isPaymentGatewayLoading,
-} from '../../selectors/checkout'
-import { analyticsPaymentFailed } from '../../state/analytics'
-import { checkoutWithCard, resetCheckout, setPaymentGateway } from '../../state/checkout'
-import type { RootState } from '../../state/rootReducer'
-import { text } from '../../theme/text'
-import type { CardInput, NewCard, PaymentCard } from '../../types/checkout'
-import type { RootRoutes } from '../../types/routes'
-import { sanitizeCardInfo } from '../../utils/cardTypes'
+} from '../../../selectors/checkout'
+import { analyticsPaymentFailed } from '../../../state/analytics'
+import { checkoutWithCard, resetCheckout, setPaymentGateway } from '../../../state/checkout'
+import type { RootState } from '../../../state/rootReducer'
+import { text } from '../../../theme/text'
+import type { CardInput, NewCard, PaymentCard } from '../../../types/checkout'
+import type { RootRoutes } from '../../../types/routes'
+import { sanitizeCardInfo } from '../../../utils/cardTypes'
+import { isPaymentBusy } from '../paymentBusy'
+import { useCustomBack } from '../useCustomBack'
 import { CardFormPage } from './CardFormPage'
-import { isPaymentBusy } from './paymentBusy'
 import { useCardForm } from './useCardForm'
-import { useCustomBack } from './useCustomBack'
 
 /** Pays with a card that is typed in, or with a stored one whose security code is asked for. */
 export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 'PayWithCard'>) {

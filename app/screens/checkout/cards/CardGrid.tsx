@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { PaymentCard } from '../../types/checkout'
+import type { PaymentCard } from '../../../types/checkout'
 import { SavedCard } from './cardTiles'
 
 type Props = {

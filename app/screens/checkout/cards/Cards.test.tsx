@@ -2,14 +2,14 @@ import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { HttpFailure } from '../../api/http'
-import { queryClient } from '../../api/queryClient'
-import { dialogs } from '../../platform/dialogs'
-import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
-import { setPaymentGatewayInfoDone } from '../../state/checkout'
-import { addPaymentMethod } from '../../state/paymentMethods'
-import { createSurroundings } from '../../testing/surroundings'
-import type { RootRoutes } from '../../types/routes'
+import { HttpFailure } from '../../../api/http'
+import { queryClient } from '../../../api/queryClient'
+import { dialogs } from '../../../platform/dialogs'
+import { getOpenRoutes, goBack, navigate, navigationRef } from '../../../platform/navigation'
+import { setPaymentGatewayInfoDone } from '../../../state/checkout'
+import { addPaymentMethod } from '../../../state/paymentMethods'
+import { createSurroundings } from '../../../testing/surroundings'
+import type { RootRoutes } from '../../../types/routes'
 import { AddCard } from './AddCard'
 import { Cards } from './Cards'
 
@@ -22,7 +22,7 @@ const mockCards = [8, 1].map(id => ({
 }))
 
 let mockRefusal: unknown
-jest.mock('../../api/askServer', () => ({
+jest.mock('../../../api/askServer', () => ({
   askServer: async ({ method }: { method: string }) => {
     if (method !== 'GET') throw mockRefusal
     return mockCards

@@ -1,15 +1,15 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { useTranslateText } from '../../contexts/locale'
-import { goBack } from '../../platform/navigation'
-import { getPaymentMethodErrors, isLoadingPaymentMethod } from '../../selectors/checkout'
-import { addPaymentMethod, clearAddPaymentMethod } from '../../state/paymentMethods'
-import type { NewCard } from '../../types/checkout'
-import type { RootRoutes } from '../../types/routes'
+import { useTranslateText } from '../../../contexts/locale'
+import { goBack } from '../../../platform/navigation'
+import { getPaymentMethodErrors, isLoadingPaymentMethod } from '../../../selectors/checkout'
+import { addPaymentMethod, clearAddPaymentMethod } from '../../../state/paymentMethods'
+import type { NewCard } from '../../../types/checkout'
+import type { RootRoutes } from '../../../types/routes'
+import { useCustomBack } from '../useCustomBack'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
-import { useCustomBack } from './useCustomBack'
 
 /** Stores a card for later payments. */
 export function AddCard({ navigation, route }: StackScreenProps<RootRoutes, 'AddCard'>) {

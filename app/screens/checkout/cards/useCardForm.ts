@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
-import { useTranslateText } from '../../contexts/locale'
-import type { NewCard, PaymentCard } from '../../types/checkout'
-import { getPayWithCardFormSchema } from '../../utils/formSchemas'
+import { useTranslateText } from '../../../contexts/locale'
+import type { NewCard, PaymentCard } from '../../../types/checkout'
+import { getPayWithCardFormSchema } from '../../../utils/formSchemas'
 
 const emptyCard: NewCard = { cardholderName: '', cardNumber: '', expiresMonth: '', expiresYear: '', cvv: '' }
 
