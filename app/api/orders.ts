@@ -51,6 +51,8 @@ const orderQuery = (orderId: number) =>
   queryOptions({
     queryKey: orderKey(orderId),
     queryFn: ({ signal }) => askServer(apiEndpoints.getOrder(orderId), { signal }),
+    // The app asks for every order on screen when the customer comes back to it.
+    refetchOnWindowFocus: false,
   })
 
 /** Nothing is asked while nobody looks; whoever looks again gets a new answer at once. */

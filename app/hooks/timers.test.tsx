@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query'
 import { act, renderHook } from '@testing-library/react-native'
 import { orderDriverStatusFetch } from '../state/orders'
 import { createSurroundings } from '../testing/surroundings'
@@ -21,6 +22,12 @@ test('asks for the driver at once, at each interval, and again when the customer
   expect(asked()).toBe(1)
   wait(44)
   expect(asked()).toBe(2)
+
+  focusManager.setFocused(false)
+  wait(60)
+  expect(asked()).toBe(0)
+  focusManager.setFocused(true)
+  expect(asked()).toBe(1)
 
   rerender({ ...delivery, isFocused: false })
   wait(60)

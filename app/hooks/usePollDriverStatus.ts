@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { orderDriverStatusFetch } from '../state/orders'
@@ -20,10 +21,16 @@ export function usePollDriverStatus(
 
   useEffect(() => {
     if (!isWanted || !orderNumber) return
-    const ask = () => dispatch(orderDriverStatusFetch(orderNumber))
+    const ask = () => {
+      if (focusManager.isFocused()) dispatch(orderDriverStatusFetch(orderNumber))
+    }
     ask()
     const timer = setInterval(ask, interval > 0 ? interval : DEFAULT_INTERVAL)
-    return () => clearInterval(timer)
+    const stopListening = focusManager.subscribe(ask)
+    return () => {
+      clearInterval(timer)
+      stopListening()
+    }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a changed interval counts from the next start
   }, [dispatch, isWanted, orderNumber])
 }
