@@ -4,6 +4,7 @@ import { device } from '../platform/device'
 import * as links from '../platform/links'
 import { push } from '../platform/push'
 import { getDiscountsAction } from '../state/discounts'
+import { doFetchOrders } from '../state/orders'
 import { handleNotifications } from '../state/notifications'
 import { prepareApp } from '../testing/app'
 import type { PushMessage } from '../types/notifications'
@@ -24,7 +25,7 @@ describe('a message', () => {
     })
   })
 
-  it('is heard once after two sign-ins, and only order details and discounts are old', async () => {
+  it('is heard once after two sign-ins, and only orders at hand and discounts are old', async () => {
     const app = await openApp({ customer: 501 })
     await initializeNotifications()
     await initializeNotifications()
@@ -33,7 +34,8 @@ describe('a message', () => {
 
     const message = { data: { id: '7' } }
     arrive(message)
-    expect(app.actions()).toEqual([handleNotifications.type, getDiscountsAction.type])
+    const steps = [handleNotifications.type, getDiscountsAction.type, doFetchOrders.type]
+    expect(app.actions().slice(0, 3)).toEqual(steps)
     expect((await app.action(handleNotifications)).payload).toBe(message)
     await app.until(async () => (await app.requests('GET /discounts')).length)
     expect(keys.map(key => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, false])

@@ -7,6 +7,7 @@ import { push } from '../platform/push'
 import { isUserAuthenticated } from '../selectors/session'
 import { getDiscountsAction } from '../state/discounts'
 import { handleNotifications } from '../state/notifications'
+import { doFetchOrders } from '../state/orders'
 import { store } from '../state/store'
 import type { PushMessage } from '../types/notifications'
 import { watchLatest } from './watch'
@@ -93,9 +94,10 @@ export function endNotifications() {
   forgetting = push.forgetToken().catch(() => undefined)
 }
 
-/** Every message may be about a new offer. */
+/** Every message may be about a new offer, or an order whose card stands on the home screen. */
 function* handleIncomingNotification() {
   yield* put(getDiscountsAction())
+  yield* put(doFetchOrders(false))
 }
 
 export function* notificationWorkflow() {

@@ -8,14 +8,13 @@ import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
-import { navigate } from '../../../platform/navigation'
 import { getCountry } from '../../../selectors/countries'
 import { text } from '../../../theme/text'
 import type { OrderRating } from '../../../types/orders'
 import { shouldPromptAsync, showInAppReview } from './inAppReview'
 
 /** Thanks. Who is content may be asked to tell the store, who isn't can call. */
-export function FeedbackResult({ rating }: { rating: OrderRating }) {
+export function FeedbackResult({ rating, onLeave }: { rating: OrderRating; onLeave: () => void }) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const country = useSelector(getCountry)
@@ -40,7 +39,7 @@ export function FeedbackResult({ rating }: { rating: OrderRating }) {
             onPress={contactCustomerCare(country, dispatch)}
           />
         )}
-        <QuietBottomButton buttonText={t('rating.postRating.goBack')} onPress={() => navigate('Home')} />
+        <QuietBottomButton buttonText={t('rating.postRating.goBack')} onPress={onLeave} />
       </BottomBar>
     </View>
   )

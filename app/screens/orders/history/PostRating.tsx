@@ -1,6 +1,8 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useState } from 'react'
 import { useSelector } from 'react-redux'
+import { useLeadingPress } from '../../../hooks/useLeadingPress'
+import { navigate } from '../../../platform/navigation'
 import { isOrderFeedbackEnabled } from '../../../selectors/configuration'
 import type { RootRoutes } from '../../../types/routes'
 import { Feedback } from './Feedback'
@@ -10,9 +12,11 @@ import { FeedbackResult } from './FeedbackResult'
 export function PostRating({ route: { params } }: StackScreenProps<RootRoutes, 'PostRating'>) {
   const isAsked = useSelector(isOrderFeedbackEnabled)
   const [isSubmitted, setIsSubmitted] = useState(false)
+  // The way home stands where "Submit" was: a second tap on that would skip the thanks.
+  const press = useLeadingPress((step: () => void) => step())
   return isAsked && !isSubmitted ? (
-    <Feedback {...params} onFeedbackSubmit={() => setIsSubmitted(true)} />
+    <Feedback {...params} onFeedbackSubmit={() => press(() => setIsSubmitted(true))} />
   ) : (
-    <FeedbackResult rating={params.rating} />
+    <FeedbackResult rating={params.rating} onLeave={() => press(() => navigate('Home'))} />
   )
 }
