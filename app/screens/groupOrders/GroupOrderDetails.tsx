@@ -5,6 +5,7 @@ import { Separator } from '../../components/basket/BasketLines'
 import { LinePrice } from '../../components/basket/LinePrice'
 import { EmptyNote } from '../../components/EmptyNote'
 import { CartItemRow } from '../../components/groupOrders/CartItemRow'
+import { pageTitle } from '../../components/pageTitle'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
@@ -21,22 +22,22 @@ export function GroupOrderDetails({ route }: StackScreenProps<RootRoutes, 'Group
   const { data: cart, isPending, isError } = useFetchCartQuery(route.params.cartId, true)
   if (isPending) {
     return (
-      <View role="main" testID="spinnerView" style={[styles.screen, styles.centred]}>
+      <View testID="spinnerView" style={[styles.screen, styles.centred]}>
         <Spinner size="large" theme="dark" />
       </View>
     )
   }
   if (isError) {
     return (
-      <View role="main" testID="errorView" style={[styles.screen, styles.centred]}>
+      <View testID="errorView" style={[styles.screen, styles.centred]}>
         <EmptyNote isFailure text={t('groupOrderDetails.error')} />
       </View>
     )
   }
   return (
-    <View role="main" style={styles.screen}>
+    <View style={styles.screen}>
       <ScrollView testID="detailsView" showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {t('groupOrderDetails.basket')}
         </Text>
         {cart.baskets
