@@ -10,6 +10,7 @@ import { isShowEptForInStoreOrderingEnabled } from '../../../../selectors/config
 import { getCountry } from '../../../../selectors/countries'
 import { text } from '../../../../theme/text'
 import { getDateTime } from '../../../../utils/dates'
+import { screenHeight } from '../../../../utils/layoutSizes'
 import { getPickupTime } from '../../../../utils/pickupTimes'
 import { useDirections } from '../PickupInformation'
 import { ArrivedButton } from './ArrivedButton'
@@ -79,7 +80,8 @@ function PickupTimeReached({ order, isPastOrder }: Pick<ArrivalProps, 'order' | 
 }
 
 const useContentsStyles = createPaletteStyles(palette => ({
-  contents: { gap: 20 },
+  // "I have arrived" stays in sight on the smallest phones, too.
+  contents: { gap: screenHeight < 600 ? 8 : 20 },
   lines: { alignItems: 'center', gap: 4, paddingHorizontal: 20 },
   head: { ...text.display, fontSize: 24, textAlign: 'center', color: palette.white },
   time: { ...text.display, fontSize: 60, textAlign: 'center', color: palette.white },
