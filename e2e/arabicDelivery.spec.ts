@@ -58,7 +58,10 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
   await button('جيدة').first().click()
   await page.getByText('لذيذ', { exact: true }).click()
   await button('إرسال').click()
-  await button('العودة إلى القائمة الرئيسية').click()
-  await expect(button(/^برجر كلاسيك,/)).toBeVisible()
+  // It stands where the last button was: a press that follows at once counts as a second tap on that one.
+  await expect(async () => {
+    await button('العودة إلى القائمة الرئيسية').click()
+    await expect(button(/^برجر كلاسيك,/)).toBeVisible({ timeout: 2000 })
+  }).toPass()
   await expect(strip).toBeHidden()
 })

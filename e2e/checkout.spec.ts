@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { APIRequestContext, Page } from '@playwright/test'
+import { checkAccessibility } from './accessibility'
 import { expect, test } from './app'
 
 type Request = { method: string; path: string; body: unknown }
@@ -38,12 +38,6 @@ const getNewOrders = (page: Page) =>
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().dblclick()
 
 const answerBank = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name }).click()
-
-async function checkAccessibility(page: Page) {
-  // The form of a card has no title: its picture says what it is.
-  const { violations } = await new AxeBuilder({ page }).disableRules('page-has-heading-one').analyze()
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
-}
 
 test('who refuses at the bank can try again, and only the bank ever sees the card', async ({ page, request, app }) => {
   test.slow()

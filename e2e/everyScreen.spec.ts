@@ -1,6 +1,6 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
 import type { RootRoutes, RouteName } from '../app/types/routes'
+import { findAccessibilityFaults } from './accessibility'
 import { expect, test } from './app'
 
 /** They need what only a journey brings about, and their journeys check them. */
@@ -65,8 +65,7 @@ async function visit(page: Page, name: string, params?: object) {
   await expect(page.getByRole('heading', { level: 1 }).first()).toBeAttached()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
 
-  const { violations } = await new AxeBuilder({ page }).analyze()
-  const faults = violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)
+  const faults = await findAccessibilityFaults(page)
   expect.soft([name, sent, ...faults, ...(await getWordsBeyondEdges(page))]).toEqual([name, sent])
 }
 

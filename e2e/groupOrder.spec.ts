@@ -86,7 +86,7 @@ test('three order together, each on the own phone, and one pays for all', async 
   await button(omar.page, /Update order/).click()
   await openSheet(khalid.page)
   await khalid.page.getByTestId('exitOrderButton').click()
-  await button(khalid.page, 'Exit').last().click()
+  await khalid.page.getByRole('dialog').getByRole('button', { name: 'Exit', exact: true }).click()
   await expect(khalid.page.getByTestId('groupOrderButton')).not.toContainText('3')
   await expectTotal([sara.page, omar.page], '44.00')
 

@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Locator } from '@playwright/test'
+import { checkAccessibility } from './accessibility'
 import { expect, test } from './app'
 
 const inJeddah = { latitude: 21.5433, longitude: 39.1728, accuracy: 10 }
@@ -212,18 +212,17 @@ for (const [locale, skip, soldOut] of [
     test.use({ locale })
 
     test('an accessibility check finds nothing', async ({ page, app }) => {
-      const check = async () => expect((await new AxeBuilder({ page }).analyze()).violations).toEqual([])
       await app.open()
       const button = page.getByRole('button', { name: skip })
       await button.click({ trial: true })
-      await check()
+      await checkAccessibility(page)
       await button.click()
       await expect(page.getByRole('dialog')).toHaveCount(0)
-      await check()
+      await checkAccessibility(page)
       await page.mouse.move(200, 700)
       await page.mouse.wheel(0, 9000)
       await page.getByRole('button', { name: soldOut }).click()
-      await check()
+      await checkAccessibility(page)
     })
   })
 }

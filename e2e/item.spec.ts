@@ -1,16 +1,11 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
+import { checkAccessibility } from './accessibility'
 import { expect, test } from './app'
 
 type Line = { productId: number; variationId?: number; quantity: number }
 
 const getLines = (page: Page) =>
   page.evaluate(() => (tarven.store.getState() as { lineItems: Line[] }).lineItems.map(line => ({ ...line })))
-
-async function checkAccessibility(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).analyze()
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
-}
 
 test('a burger with cheese goes into the basket once, whatever the finger does', async ({ page, app }) => {
   await app.open()

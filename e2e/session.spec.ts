@@ -68,7 +68,7 @@ test('a guest registers on the way to the payment, and pays for the same basket'
   // The next customer on this phone finds nothing.
   await press(page, 'Profile')
   await press(page, 'Sign Out')
-  await page.getByRole('button', { name: 'Sign Out' }).last().click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign Out' }).click()
   await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
   expect(await getBasket(page)).toEqual([])
 })

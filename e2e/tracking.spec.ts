@@ -1,5 +1,5 @@
-import { AxeBuilder } from '@axe-core/playwright'
 import type { Page } from '@playwright/test'
+import { checkAccessibility } from './accessibility'
 import { expect, test } from './app'
 
 const burger = [{ productId: 101, quantity: 1 }]
@@ -20,11 +20,6 @@ function listenForDeletes(page: Page) {
     if (request.method() === 'DELETE') deletes.push(request.url())
   })
   return deletes
-}
-
-async function checkAccessibility(page: Page) {
-  const { violations } = await new AxeBuilder({ page }).disableRules('page-has-heading-one').analyze()
-  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([])
 }
 
 test.beforeEach(async ({ page, app }) => {
