@@ -63,8 +63,10 @@ export function countRenders(tile: string) {
   }
 }
 
-/** Keeps how long each frame takes from now on, in milliseconds. */
+/** Keeps how long each frame takes from now on, in milliseconds. Components are counted no more: that takes time itself. */
 export function watchFrames() {
+  const tool: unknown = Reflect.get(globalThis, '__REACT_DEVTOOLS_GLOBAL_HOOK__')
+  Object.assign(tool as object, { onCommitFiberRoot: () => undefined })
   let last = performance.now()
   requestAnimationFrame(function next(now) {
     globalThis.bench.frames.push(now - last)

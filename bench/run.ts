@@ -206,9 +206,10 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
   await measureActions(menu, [basket])
   const piece = await measureActions(menu, morePieces)
   const nothing = await measureActions(menu, unhandled)
-  const slowFrames = await measureScrolling(menu)
   await openManyOptions(menu)
   const choice = await measureActions(menu, choices)
+  await menu.close()
+  const slowFrames = await measureScrolling(await openLongMenu(browser, host))
   const times = `${Math.round(starts.app)} ms, the empty app ${Math.round(starts.empty)} ms`
   return [
     {
