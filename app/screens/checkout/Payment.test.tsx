@@ -16,7 +16,7 @@ import {
 } from '../../state/checkout'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
-import { doLoginUserDone } from '../../state/session'
+import { doLoginUserDone, signOut } from '../../state/session'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
@@ -62,6 +62,14 @@ beforeEach(() => {
   queryClient.clear()
   mockAsked.length = 0
   mockAnswers = { payment_methods: [card] }
+})
+
+test('a sign-out below an open payment asks for no price: nothing is left to pay', async () => {
+  const { store, dispatched, go } = await openPayment(before)
+  const priced = dispatched(doCreateBasket).length
+  expect(priced).toBeGreaterThan(0)
+  await go(() => store.dispatch(signOut()))
+  expect(dispatched(doCreateBasket)).toHaveLength(priced)
 })
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))

@@ -11,6 +11,7 @@ import {
   getPickupRestaurant,
   getZolkThruRestaurant,
 } from '../../selectors/orderFlow'
+import { isUserAuthenticated } from '../../selectors/session'
 import { inStoreOrderLocationFar } from '../../state/analytics'
 import { doCreateBasket } from '../../state/basket'
 import { fetchDataForPaymentScreen } from '../../state/checkout'
@@ -44,8 +45,9 @@ export function usePaymentStart() {
   }, [dispatch, store])
 
   useEffect(() => {
-    // A payment that runs keeps the price that the customer saw.
-    if (!isConnected || getCheckingOut(store.getState())) return
+    const state = store.getState()
+    // A payment that runs keeps the price that the customer saw. A sign-out changes the channel, too, and leaves no basket.
+    if (!isConnected || getCheckingOut(state) || !isUserAuthenticated(state)) return
     dispatch(doCreateBasket())
     dispatch(doFetchFeatureFlags())
   }, [dispatch, store, isConnected, channel])
