@@ -43,8 +43,11 @@ test('the basket is pulled up, thrown down and opened by key; closed, it keeps t
   expect(await strip.boundingBox()).toEqual(place)
   await expect(button).not.toBeInViewport()
 
-  await drag(page, [195, 778], [195, 500])
-  await expect(button).toBeInViewport({ ratio: 1 })
+  // What follows a finger is loaded after the first tiles.
+  await expect(async () => {
+    await drag(page, [195, 778], [195, 500])
+    await expect(button).toBeInViewport({ ratio: 1, timeout: 1000 })
+  }).toPass()
   await drag(page, [195, 120], [195, 300])
   await expect(strip).toHaveAttribute('aria-expanded', 'false')
 

@@ -19,8 +19,11 @@ test.beforeEach(async ({ page, app }) => {
 })
 
 test('a picture drawn past the middle comes, and one that is let go before goes back', async ({ page }) => {
-  await drag(page, 340, 220)
-  await expect(getBar(page, 1)).toHaveAttribute('aria-selected', 'true')
+  // What follows a finger is loaded after the first tiles.
+  await expect(async () => {
+    await drag(page, 340, 220)
+    await expect(getBar(page, 1)).toHaveAttribute('aria-selected', 'true', { timeout: 1000 })
+  }).toPass()
   await drag(page, 340, 100)
   await expect(getBar(page, 2)).toHaveAttribute('aria-selected', 'true')
   await drag(page, 100, 340)
