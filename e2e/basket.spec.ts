@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { drag, expect, test } from './app'
 
 const dishes = [101, 130, 110]
 
@@ -23,13 +23,6 @@ async function fillBasket(page: Page, branchId: number) {
   )
 }
 
-async function drag(page: Page, from: [number, number], to: [number, number]) {
-  await page.mouse.move(...from)
-  await page.mouse.down()
-  await page.mouse.move(...to, { steps: 12 })
-  await page.mouse.up()
-}
-
 test('the basket is pulled up, thrown down and opened by key; closed, it keeps to itself', async ({ page, app }) => {
   await app.open()
   await fillBasket(page, 11)
@@ -43,11 +36,8 @@ test('the basket is pulled up, thrown down and opened by key; closed, it keeps t
   expect(await strip.boundingBox()).toEqual(place)
   await expect(button).not.toBeInViewport()
 
-  // What follows a finger is loaded after the first tiles.
-  await expect(async () => {
-    await drag(page, [195, 778], [195, 500])
-    await expect(button).toBeInViewport({ ratio: 1, timeout: 1000 })
-  }).toPass()
+  await drag(page, [195, 778], [195, 500])
+  await expect(button).toBeInViewport({ ratio: 1 })
   await drag(page, [195, 120], [195, 300])
   await expect(strip).toHaveAttribute('aria-expanded', 'false')
 

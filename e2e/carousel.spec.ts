@@ -1,16 +1,9 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { drag, expect, test } from './app'
 
 const getBar = (page: Page, number: number) => page.getByRole('tab', { name: `Offer ${number} of 4` })
 
-/** Rests before it lets go, so that only the distance counts. */
-async function drag(page: Page, from: number, to: number) {
-  await page.mouse.move(from, 300)
-  await page.mouse.down()
-  await page.mouse.move(to, 300, { steps: 8 })
-  await page.waitForTimeout(100)
-  await page.mouse.up()
-}
+const slide = (page: Page, from: number, to: number) => drag(page, [from, 300], [to, 300], 'rest')
 
 test.beforeEach(async ({ page, app }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
@@ -19,15 +12,12 @@ test.beforeEach(async ({ page, app }) => {
 })
 
 test('a picture drawn past the middle comes, and one that is let go before goes back', async ({ page }) => {
-  // What follows a finger is loaded after the first tiles.
-  await expect(async () => {
-    await drag(page, 340, 220)
-    await expect(getBar(page, 1)).toHaveAttribute('aria-selected', 'true', { timeout: 1000 })
-  }).toPass()
-  await drag(page, 340, 100)
+  await slide(page, 340, 100)
   await expect(getBar(page, 2)).toHaveAttribute('aria-selected', 'true')
-  await drag(page, 100, 340)
-  await drag(page, 100, 340)
+  await slide(page, 340, 220)
+  await slide(page, 100, 340)
+  await expect(getBar(page, 1)).toHaveAttribute('aria-selected', 'true')
+  await slide(page, 100, 340)
   await expect(getBar(page, 4)).toHaveAttribute('aria-selected', 'true')
 })
 
@@ -38,7 +28,7 @@ test('the mouse presses a picture, but not when it drags it', async ({ page }) =
   await expect(desserts).toBeInViewport({ ratio: 1 })
   const chip = page.getByRole('tab', { name: 'Desserts' })
 
-  await drag(page, 340, 220)
+  await slide(page, 340, 220)
   await expect(chip).toHaveAttribute('aria-selected', 'false')
   await desserts.click()
   await expect(chip).toHaveAttribute('aria-selected', 'true')

@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { drag, expect, test } from './app'
 
 const getChannel = (page: Page) => page.getByTestId('ChannelPicker')
 const getState = (page: Page) => page.evaluate(() => JSON.stringify(tarven.store.getState()))
-
-/** Pulls the map, as a finger does, and lets go once it rests. */
-async function pullMap(page: Page, x: number, y: number) {
-  await page.mouse.move(195, 350)
-  await page.mouse.down()
-  await page.mouse.move(195 + x, 350 + y, { steps: 8 })
-  await page.waitForTimeout(100)
-  await page.mouse.up()
-}
 
 test('from the first question to a branch, then to an address on the map, and a look around changes nothing', async ({
   page,
@@ -33,7 +24,7 @@ test('from the first question to a branch, then to an address on the map, and a 
   await page.getByRole('button', { name: 'Choose an address' }).click()
   const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
   await expect(confirm).toBeEnabled()
-  await pullMap(page, 0, 60)
+  await drag(page, [195, 350], [195, 410], 'rest')
   await expect(confirm).toBeEnabled()
   await confirm.click()
   await expect(channel).toContainText('Delivery')
@@ -81,7 +72,7 @@ test('a new place is moved on the map, named, saved, and found again', async ({ 
   await page.getByRole('button', { name: 'Choose an address' }).click()
   const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
   await expect(confirm).toBeEnabled()
-  await pullMap(page, 0, 60)
+  await drag(page, [195, 350], [195, 410], 'rest')
   await expect(confirm).toBeEnabled()
   await confirm.click()
 
