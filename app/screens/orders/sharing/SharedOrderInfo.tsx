@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux'
-import { QrCodeDetails } from '../../../components/orders/QrCodeDetails'
+import { QrCodeDetails } from '../QrCodeDetails'
 import { getTelephoneNumberDisplay } from '../../../selectors/session'
 import type { PlacedOrder } from '../../../types/orders'
 import { SharedReceipt } from './SharedReceipt'

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
-import { RatingDetails } from '../../../components/orders/RatingDetails'
+import { RatingDetails } from '../RatingDetails'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'

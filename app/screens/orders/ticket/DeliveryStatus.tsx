@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { DriverMap } from '../../../components/orders/DriverMap'
+import { DriverMap } from '../map/DriverMap'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { DeliveryStep } from './DeliveryStep'

@@ -1,6 +1,6 @@
 import { useRef, useImperativeHandle, type Ref } from 'react'
 import { View } from 'react-native'
-import { PullUpPanel, type PullUpPanelControls } from '../../../components/orders/PullUpPanel'
+import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
 import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'

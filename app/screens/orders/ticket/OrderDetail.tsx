@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { SlideInDown } from 'react-native-reanimated'
-import type { PullUpPanelControls } from '../../../components/orders/PullUpPanel'
+import type { PullUpPanelControls } from '../PullUpPanel'
 import { MOVE } from '../../../theme/motion'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled } from '../../../utils/orders'

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
-import type { PullUpPanelControls } from '../../../components/orders/PullUpPanel'
+import type { PullUpPanelControls } from '../PullUpPanel'
 import { useTranslateText } from '../../../contexts/locale'
 import { isPickupCustomerArrivalFlowEnabled } from '../../../selectors/configuration'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useDispatch } from 'react-redux'
-import { RatingDetails } from '../../../components/orders/RatingDetails'
+import { RatingDetails } from '../RatingDetails'
 import { useColors } from '../../../contexts/colors'
 import { navigate } from '../../../platform/navigation'
 import { orderRatingThumbsClicked } from '../../../state/analytics'

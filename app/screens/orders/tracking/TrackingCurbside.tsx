@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { DriverContact } from '../../../components/orders/DriverContact'
+import { DriverContact } from '../DriverContact'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { BagIcon, CurbsideDeliveryIcon } from '../../../icons/trackingSteps'

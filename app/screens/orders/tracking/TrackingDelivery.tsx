@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useCachedDriverStatusQuery } from '../../../api/orders'
-import { DriverContact } from '../../../components/orders/DriverContact'
+import { DriverContact } from '../DriverContact'
 import { DeliveryCarIcon } from '../../../icons/trackingSteps'
 import { isHideDriverPhoneEnabled } from '../../../selectors/configuration'
 import { OrderAgain } from './OrderAgain'

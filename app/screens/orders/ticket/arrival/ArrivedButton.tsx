@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { AnimationButton } from '../../../../components/orders/AnimationButton'
+import { AnimationButton } from '../../AnimationButton'
 import { Text } from '../../../../components/Text'
 import { Touchable } from '../../../../components/Touchable'
 import { useTranslateText } from '../../../../contexts/locale'

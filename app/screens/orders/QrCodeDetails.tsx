@@ -11,11 +11,11 @@ import { screenWidth } from '../../utils/layoutSizes'
 import { formatTime, getOpeningTime } from '../../utils/openingHours'
 import { getQRCodeColour } from '../../utils/pickupTickets'
 import { getPickupTime, pickupTimeRemainingAsPercent } from '../../utils/pickupTimes'
-import { pageTitle } from '../pageTitle'
-import { Text } from '../Text'
-import { OrderNumber } from './OrderNumber'
-import { PickupPin } from './PickupPin'
-import { QrCode } from './QrCode'
+import { pageTitle } from '../../components/pageTitle'
+import { Text } from '../../components/Text'
+import { OrderNumber } from '../../components/orders/OrderNumber'
+import { PickupPin } from '../../components/orders/PickupPin'
+import { QrCode } from '../../components/orders/QrCode'
 
 type Props = {
   order: PlacedOrder

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
-import type { MapInsets } from '../../platform/MapView.types'
-import type { DriverStatus } from '../../types/orders'
-import { screenWidth } from '../../utils/layoutSizes'
+import type { MapInsets } from '../../../platform/MapView.types'
+import type { DriverStatus } from '../../../types/orders'
+import { screenWidth } from '../../../utils/layoutSizes'
 
 export type DriverMapProps = {
   driverStatus: DriverStatus

@@ -1,11 +1,11 @@
 import { act, render } from '@testing-library/react-native'
-import { createSurroundings } from '../../testing/surroundings'
+import { createSurroundings } from '../../../testing/surroundings'
 import { DriverMap } from './DriverMap'
 
 const mockFit = jest.fn()
-jest.mock('../../platform/MapView', () => {
+jest.mock('../../../platform/MapView', () => {
   const { useEffect, useImperativeHandle } = jest.requireActual<typeof import('react')>('react')
-  const MapView = ({ ref, onReady }: import('../../platform/MapView.types').MapViewProps) => {
+  const MapView = ({ ref, onReady }: import('../../../platform/MapView.types').MapViewProps) => {
     useImperativeHandle(ref, () => ({ fitToMarkers: mockFit, animateToRegion: jest.fn(), takeSnapshot: jest.fn() }))
     // eslint-disable-next-line react-hooks/exhaustive-deps -- a map is ready once
     useEffect(() => onReady?.(), [])

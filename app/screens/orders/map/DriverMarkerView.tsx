@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { CarIcon } from '../../icons/cars'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { CarIcon } from '../../../icons/cars'
 
 const DISC = 30
 const HALO = 55

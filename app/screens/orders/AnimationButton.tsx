@@ -3,7 +3,7 @@ import { View, type ColorValue } from 'react-native'
 import Animated, { Easing, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { BottomButton, type BottomButtonProps } from '../BottomButton'
+import { BottomButton, type BottomButtonProps } from '../../components/BottomButton'
 
 type Props = Pick<BottomButtonProps, 'buttonText' | 'onPress' | 'isLoading' | 'spinnerTheme' | 'testID'> & {
   /** The time for it hasn't come: a bar fills until then. */

@@ -8,8 +8,8 @@ import { openLink } from '../../platform/links'
 import { contactDriver } from '../../state/analytics'
 import { text } from '../../theme/text'
 import { getWhatsAppUrl } from '../../utils/whatsApp'
-import { Text } from '../Text'
-import { Touchable, touchArea } from '../Touchable'
+import { Text } from '../../components/Text'
+import { Touchable, touchArea } from '../../components/Touchable'
 
 type Props = {
   name?: string

@@ -7,8 +7,8 @@ import { NegativeRatingIcon, PositiveRatingIcon } from '../../icons/ratings'
 import { doListFeedbacks } from '../../state/ratings'
 import { text } from '../../theme/text'
 import type { OrderRating } from '../../types/orders'
-import { Text } from '../Text'
-import { Touchable } from '../Touchable'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
 
 /** "How was your experience?", on a red ground. The thumb up stands on the right in every language. */
 export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => void }) {
