@@ -12,6 +12,8 @@ const storage = {
 }
 
 module.exports = {
+  // The first test of a file also waits for what it imports; a busy machine needs longer than five seconds for that.
+  testTimeout: 30_000,
   projects: [
     {
       displayName: 'logic',

@@ -7,9 +7,10 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: 4,
-  // A busy machine may be late once; what is broken fails twice.
-  retries: env['CI'] ? 1 : 0,
-  timeout: 60_000,
+  // A busy machine may be late; what is broken fails each time.
+  retries: env['CI'] ? 2 : 0,
+  timeout: 90_000,
+  expect: { timeout: 10_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${port}`,

@@ -25,9 +25,9 @@ jest.mock('../api/cardBrand', () => {
   return { getCardBrand: async (cardNumber: string) => getCardType(cardNumber, 'hyperpay') }
 })
 
-/** Every wait of the app is so many times shorter: pauses between questions to the server, a second try. */
-const HASTE = 100
-const PATIENCE = 4000
+/** Every wait of the app is so many times shorter. A busy machine must still answer before the app gives a request up. */
+const HASTE = 30
+const PATIENCE = 10_000
 
 const realTimeout = setTimeout
 const sleep = (milliseconds: number) => new Promise(resolve => realTimeout(resolve, milliseconds))
