@@ -37,6 +37,17 @@ export async function readAnew(...queryKey: unknown[]) {
   await queryClient.invalidateQueries({ queryKey })
 }
 
+/**
+ * The same for what workflows read. True when a read was on its way: ask again at once, and whoever waits for the older
+ * answer gets the new one.
+ */
+export function dropOlderRead(...queryKey: unknown[]) {
+  const isReading = queryClient.isFetching({ queryKey }) > 0
+  void queryClient.cancelQueries({ queryKey }, { silent: true })
+  void queryClient.invalidateQueries({ queryKey })
+  return isReading
+}
+
 /** The order details on screen load again; the list of orders has a name of its own. */
 export const refreshOrderCache = () => readAnew(QUERY_KEYS.FETCH_ORDER)
 

@@ -119,6 +119,19 @@ it.each<[string, UnknownAction, object]>([
   expect(getFavoriteLists(app.state())).toBe(lists)
 })
 
+it("lists that were asked for before a change don't take it back", async () => {
+  const app = await openApp({
+    customer: 501,
+    before: [doSetConfig({ featureFlags: { enableDynamicFavoriteList: true } })],
+  })
+  await app.ask('POST /practice/scenario', { match: 'GET /favorite_lists', delayMs: 200, status: 200, body: [] })
+  app.dispatch(fetchFavoriteListsOnLogin())
+  app.dispatch(addFavoriteListAsync({ name: 'Sport', favoriteListProducts: [] }))
+  await app.action(setFavoriteLists)
+  expect(getFavoriteLists(app.state()).map(({ name }) => name)).toEqual(['Lunch', 'Family', 'Sweet', 'Sport'])
+  expect(app.state().errors).toBeNull()
+})
+
 it('lists that are lost at the start leave no failure for later screens', async () => {
   const app = await openApp({
     customer: 501,

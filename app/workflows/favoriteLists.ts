@@ -2,7 +2,7 @@ import { put, select } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteLists } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { queryClient } from '../api/queryClient'
+import { dropOlderRead } from '../api/queryClient'
 import { translate, type TextKey } from '../i18n/translate'
 import { navigate } from '../platform/navigation'
 import { showToast } from '../platform/toasts'
@@ -54,10 +54,10 @@ function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
   return undefined
 }
 
-/** The same, after which the lists are asked for anew. */
+/** The same, after which what is known of the lists is out of date. */
 function* change<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
   const answer = yield* ask(endpoint, body)
-  if (answer) void queryClient.invalidateQueries({ queryKey: ['favoriteLists'] })
+  if (answer && dropOlderRead('favoriteLists')) yield* put(setFavoriteListsAsync())
   return answer
 }
 

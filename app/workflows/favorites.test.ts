@@ -1,5 +1,11 @@
 import { getFavoritesOrderName } from '../selectors/orders'
-import { doAddOrders, markFavorite, setOrderFavoriteName } from '../state/orders'
+import {
+  doAddOrders,
+  doSetFavoriteOrders,
+  fetchFavoriteOrders,
+  markFavorite,
+  setOrderFavoriteName,
+} from '../state/orders'
 import { prepareApp } from '../testing/app'
 import { makeOrder } from '../testing/orders'
 import type { PlacedOrder } from '../types/orders'
@@ -35,6 +41,16 @@ it('a favourite gets the next free name, and loses it with the mark', async () =
   expect((await changes()).slice(2).map(([method]) => method)).toEqual(['DELETE', 'PUT'])
   expect((await changes())[3]).toEqual(['PUT', named(null)])
   expect(app.state().orders.favorites).toEqual([])
+})
+
+it("favourites that were asked for before a mark don't take it back", async () => {
+  const { app, id } = await openWithOrder()
+  const old = [makeOrder({ id: 1, favorite: true })]
+  await app.ask('POST /practice/scenario', { match: 'GET /favorites', delayMs: 200, status: 200, body: old })
+  app.dispatch(fetchFavoriteOrders())
+  app.dispatch(markFavorite(id, true, 'history'))
+  const { payload } = await app.action(doSetFavoriteOrders)
+  expect(payload.map(order => order.id)).toContain(id)
 })
 
 it.each([

@@ -3,16 +3,16 @@ import { actionChannel, flush, put, select } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteOrders } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { dropOlderRead, QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getNextFavoriteName } from '../selectors/orders'
-import { markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
+import { fetchFavoriteOrders, markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
 import { watchLatest, watchLeading } from './watch'
 
 /** The home screen asks for the favourites again and again: without this it would get the old ones. */
 function* change(endpoint: ApiEndpoint, body?: object) {
   const answer = yield* makeCustomerCall(endpoint, body)
-  void queryClient.invalidateQueries({ queryKey: ['favorites'] })
+  if (dropOlderRead('favorites')) yield* put(fetchFavoriteOrders())
   return answer
 }
 
