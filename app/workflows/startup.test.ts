@@ -4,6 +4,7 @@ import { makeApiCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { doSetFeatureFlags, doSetConfig } from '../state/configuration'
 import { doListProducts, doSetProducts } from '../state/catalogue'
+import { setCountry } from '../state/location'
 import { doFetchHeroItems, doFetchHeroItemsDone, doFetchProducts, doFetchProductsDone } from '../state/menus'
 import { appStateChange, getGeoLocationPermissions, localeChange, startupProcess } from '../state/session'
 import { prepareApp } from '../testing/app'
@@ -100,6 +101,15 @@ it('a menu that came before the configuration is not used where there are severa
   await app.action(getGeoLocationPermissions)
   await app.run(() => makeApiCall(apiEndpoints.menuItems('home_delivery')))
   expect(await app.requests('GET /menu_items')).toHaveLength(2)
+})
+
+it('the menu of the country just chosen arrives, though the home screen starts anew meanwhile', async () => {
+  const app = await start({ flags: { enableInternationalPickupOrdersForBH: true } })
+  await app.ask('POST /practice/scenario', { match: 'GET *', delayMs: 30, times: 20 })
+  app.dispatch(setCountry('BH'))
+  app.dispatch(startupProcess())
+  await app.until(() => app.state().menuItems.products[0]?.countryCode === 'BH')
+  await app.until(() => app.state().productState.products[0]?.countryCode === 'BH')
 })
 
 it.each([

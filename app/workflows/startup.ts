@@ -7,6 +7,7 @@ import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { getCountry } from '../selectors/countries'
 import { getLocation } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { isUserAuthenticated, preferredLocaleSelector } from '../selectors/session'
@@ -81,7 +82,10 @@ export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
     yield* put(doListProducts())
     yield* put(doFetchHeroItems(true))
     yield* put(doFetchProducts())
-  } else forgetMenus()
+  } else if (!(yield* select(getCountry))) {
+    // They were asked for without a country. Later a new home screen starts while those of the chosen one are on their way.
+    forgetMenus()
+  }
   yield* put(doFetchOrders(false))
   yield* put(fetchFavoriteListsOnLogin())
   yield* put(getAppVersions())

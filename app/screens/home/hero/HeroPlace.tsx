@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux'
 import { afterFirstSight } from '../../../platform/firstSight'
 import { loadLater } from '../../../platform/loadLater'
 import { PulsingView } from '../../../platform/PulsingView'
-import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited } from '../../../selectors/menus'
+import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited, isMenuLoading } from '../../../selectors/menus'
 import { colors } from '../../../theme/colors'
 import { dynamicHeroHeight } from '../../../utils/layoutSizes'
 import { useHeaderSize } from '../CustomTransparentHeader'
@@ -15,15 +15,19 @@ const Hero = loadLater(
   Coming,
 )
 
-/** Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it. */
+/**
+ * Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it, or while no
+ * dish is there that would move.
+ */
 export function HeroPlace({ isInSight }: { isInSight: boolean }) {
   const isFocused = useIsFocused()
   const headerSize = useHeaderSize().height
   const hasEntries = useSelector(heroSectionsWithComboTimeRemaining).length > 0
   const isAwaited = useSelector(isHeroSectionAwaited)
   const isNeeded = hasEntries || isAwaited
+  const canMove = useSelector(isMenuLoading) || !isInSight || !isFocused
   const [isOpen, setIsOpen] = useState(isNeeded)
-  if (isNeeded !== isOpen && (isNeeded || !isInSight || !isFocused)) setIsOpen(isNeeded)
+  if (isNeeded !== isOpen && (isNeeded || canMove)) setIsOpen(isNeeded)
 
   if (hasEntries) return <Hero isInSight={isInSight} />
   if (!isOpen) return <View style={{ height: headerSize }} />
