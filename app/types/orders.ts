@@ -27,7 +27,7 @@ export type Totals = {
   taxPercent: number
   discountedAmount: number
   total: number
-  serviceFeePercent?: number
+  serviceFeePercent?: number | null
   serviceFeeSubtotal?: number
   serviceFeeTax?: number
 }

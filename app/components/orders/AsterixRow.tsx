@@ -12,6 +12,9 @@ export function AsterixRow({ repeatChar, customStyle }: { repeatChar: string; cu
   )
 }
 
+/** Between the rows of one dish. */
+export const DashedRule = () => <AsterixRow repeatChar="-" customStyle={{ fontSize: 12 }} />
+
 const useAsterixStyles = createPaletteStyles(palette => ({
   // The rule is longer than any screen: a shorter one would end in three dots.
   window: { overflow: 'hidden' },

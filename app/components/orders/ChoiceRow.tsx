@@ -6,6 +6,7 @@ import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { text } from '../../theme/text'
 import { getTaxedTotals } from '../../utils/money'
 import { Text } from '../Text'
+import { DashedRule } from './AsterixRow'
 import { RowLayout } from './RowLayout'
 
 /** What a receipt shows beside a choice; a basket shows the text alone. */
@@ -18,35 +19,43 @@ type Props = {
   /** Of all pieces, in minor units. */
   total: number
   pricing?: Pricing
+  /** On a receipt: it follows another choice. */
+  hasRule?: boolean
 }
 
 /** One choice below the dish that it was made for. */
-export function ChoiceRow({ sign, choice, total, pricing }: Props) {
+export function ChoiceRow({ sign, choice, total, pricing, hasRule = false }: Props) {
   const styles = useChoiceRowStyles()
   const description = (
     <View style={styles.choice}>
       {sign}
-      <Text style={styles.text}>{choice.trim()}</Text>
+      <Text style={[styles.text, pricing && styles.printed]}>{choice.trim()}</Text>
     </View>
   )
   if (!pricing) return description
   const { value, vat } = getTaxedTotals(total, pricing.taxPercent)
   const { countryCode } = pricing
   return (
-    <RowLayout
-      second={description}
-      third={<Amount amount={value} countryCode={countryCode} />}
-      fourth={<Amount amount={vat} countryCode={countryCode} />}
-    />
+    <>
+      {hasRule && <DashedRule />}
+      <RowLayout
+        second={description}
+        third={<Amount amount={value} countryCode={countryCode} />}
+        fourth={<Amount amount={vat} countryCode={countryCode} />}
+      />
+    </>
   )
 }
 
 function Amount({ amount, countryCode }: { amount: number; countryCode: string | undefined }) {
   const { locale } = useTranslateText()
-  return <Text style={useChoiceRowStyles().text}>{useCountryPrice(amount, locale, true, countryCode).amount}</Text>
+  const styles = useChoiceRowStyles()
+  return <Text style={[styles.text, styles.printed]}>{useCountryPrice(amount, locale, true, countryCode).amount}</Text>
 }
 
 const useChoiceRowStyles = createPaletteStyles(palette => ({
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { ...text.body, flexShrink: 1, color: palette.secondaryText },
+  // On the yellow of the receipt.
+  printed: { color: palette.maroon },
 }))

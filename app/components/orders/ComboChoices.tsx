@@ -13,7 +13,13 @@ export function ComboChoices({ selectedComboSections, pricing }: Props) {
   const country = useSelector(getCountry)
   return selectedComboSections.flatMap(set =>
     getComboChoiceText(set, locale, pricing?.countryCode ?? country).map(({ optionText, totalPrice }, index) => (
-      <ChoiceRow key={`${set.lineId}-${index}`} choice={optionText} total={totalPrice} pricing={pricing} />
+      <ChoiceRow
+        key={`${set.lineId}-${index}`}
+        choice={optionText}
+        total={totalPrice}
+        pricing={pricing}
+        hasRule={index > 0}
+      />
     )),
   )
 }

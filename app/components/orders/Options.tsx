@@ -27,6 +27,7 @@ export function Options({ lineOptions, quantity = 1, pricing }: Props) {
         choice={optionText}
         total={(set.options[index]?.choices.price ?? 0) * quantity}
         pricing={pricing}
+        hasRule={index > 0}
       />
     )),
   )

@@ -20,7 +20,9 @@ type Props = {
 export function OrderTotal({ sums, fees, countryCode, discountTitle, accent }: Props) {
   const { t, locale } = useTranslateText()
   const { discountedAmount, taxPercent, serviceFeePercent } = sums
-  const percent = (value: number | undefined) => getLocalisedNumber(value, locale)
+  const percent = (value: number | null | undefined) => getLocalisedNumber(value, locale)
+  // Null is a fee that has no percent.
+  const hasServiceFee = serviceFeePercent !== undefined && serviceFeePercent !== 0
   const row = { hideCurrency: true, countryCode }
   const total = { ...text.name, ...accent }
   return (
@@ -38,7 +40,7 @@ export function OrderTotal({ sums, fees, countryCode, discountTitle, accent }: P
       )}
       <OrderRow rowTitle={t('orderScreen.vat', { vat: percent(taxPercent) })} rowValue={sums.itemsTax} {...row} />
       <FeesTotals fees={fees} countryCode={countryCode} />
-      {!!serviceFeePercent && (
+      {hasServiceFee && (
         <>
           <OrderRow
             rowTitle={t('paymentScreen.serviceFee', { tax: percent(serviceFeePercent) })}

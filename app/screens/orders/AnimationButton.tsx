@@ -2,8 +2,8 @@ import { useEffect } from 'react'
 import { View, type ColorValue } from 'react-native'
 import Animated, { Easing, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { BottomButton, type BottomButtonProps } from '../../components/BottomButton'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
 
 type Props = Pick<BottomButtonProps, 'buttonText' | 'onPress' | 'isLoading' | 'spinnerTheme' | 'testID'> & {
   /** The time for it hasn't come: a bar fills until then. */

@@ -1,5 +1,7 @@
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
+import { Text } from '../../components/Text'
+import { Touchable, touchArea } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { callPhoneNumber } from '../../hooks/contactLinks'
@@ -8,8 +10,6 @@ import { openLink } from '../../platform/links'
 import { contactDriver } from '../../state/analytics'
 import { text } from '../../theme/text'
 import { getWhatsAppUrl } from '../../utils/whatsApp'
-import { Text } from '../../components/Text'
-import { Touchable, touchArea } from '../../components/Touchable'
 
 type Props = {
   name?: string

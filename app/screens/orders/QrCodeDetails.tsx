@@ -1,4 +1,9 @@
 import { ScrollView, View } from 'react-native'
+import { OrderNumber } from '../../components/orders/OrderNumber'
+import { PickupPin } from '../../components/orders/PickupPin'
+import { QrCode } from '../../components/orders/QrCode'
+import { pageTitle } from '../../components/pageTitle'
+import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../i18n/numbers'
@@ -11,11 +16,6 @@ import { screenWidth } from '../../utils/layoutSizes'
 import { formatTime, getOpeningTime } from '../../utils/openingHours'
 import { getQRCodeColour } from '../../utils/pickupTickets'
 import { getPickupTime, pickupTimeRemainingAsPercent } from '../../utils/pickupTimes'
-import { pageTitle } from '../../components/pageTitle'
-import { Text } from '../../components/Text'
-import { OrderNumber } from '../../components/orders/OrderNumber'
-import { PickupPin } from '../../components/orders/PickupPin'
-import { QrCode } from '../../components/orders/QrCode'
 
 type Props = {
   order: PlacedOrder
@@ -40,13 +40,15 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
         </Text>
         <View style={styles.pinAndTime}>
           <PickupPin pickupCode={order.pickupCode} />
-          <View style={styles.time}>
-            <Text style={styles.timeHead}>{t('qrCodeDetailsScreen.pickupTime')}</Text>
-            <View style={styles.row}>
-              <ClockIcon size="16" color={colors.maroon} />
-              <Text style={styles.timeText}>{getPickupTime(pickupAt)}</Text>
+          {!!pickupAt && (
+            <View style={styles.time}>
+              <Text style={styles.timeHead}>{t('qrCodeDetailsScreen.pickupTime')}</Text>
+              <View style={styles.row}>
+                <ClockIcon size="16" color={colors.maroon} />
+                <Text style={styles.timeText}>{getPickupTime(pickupAt)}</Text>
+              </View>
             </View>
-          </View>
+          )}
         </View>
         <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: { color: colors.maroon } }} />
         {!!telephone && (

@@ -1,14 +1,14 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { NegativeRatingIcon, PositiveRatingIcon } from '../../icons/ratings'
 import { doListFeedbacks } from '../../state/ratings'
 import { text } from '../../theme/text'
 import type { OrderRating } from '../../types/orders'
-import { Text } from '../../components/Text'
-import { Touchable } from '../../components/Touchable'
 
 /** "How was your experience?", on a red ground. The thumb up stands on the right in every language. */
 export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => void }) {

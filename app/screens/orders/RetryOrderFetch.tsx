@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { useTranslateText } from '../../contexts/locale'
 import { Card } from '../../components/Card'
 import { RetryFetch } from '../../components/RetryFetch'
+import { useTranslateText } from '../../contexts/locale'
 
 /** Stands above the last known state of an order, which stays: a PIN is needed also without a signal. */
 export function RetryOrderFetch({ retry, loading }: { retry: () => void; loading: boolean }) {

@@ -89,7 +89,7 @@ const SIDE = screenWidth / 2 - 25
 
 const useCardStyles = createPaletteStyles(palette => ({
   // A least height: large letters need more.
-  card: { width: SIDE, minHeight: SIDE, marginHorizontal: 5, marginBottom: 10 },
+  card: { width: SIDE, minHeight: SIDE, marginHorizontal: 5, marginBottom: 5 },
   face: {
     flexGrow: 1,
     justifyContent: 'space-between',

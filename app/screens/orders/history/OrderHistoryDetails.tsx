@@ -10,19 +10,24 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { OrderRefundedIcon } from '../../../icons/orders'
 import { goBack } from '../../../platform/navigation'
 import { isArchiveOrdersEnabled } from '../../../selectors/configuration'
-import { getCurrentOrderIds } from '../../../selectors/orders'
+import { getCurrentOrderIds, getNextFavoriteName } from '../../../selectors/orders'
 import { text } from '../../../theme/text'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
+import { screenHeight } from '../../../utils/layoutSizes'
 import { formatMoney } from '../../../utils/money'
 import { isOrderCancelled } from '../../../utils/orders'
 import { getLineItemsFromOrder } from '../../../utils/receipt'
 import { ActiveDeliveryTicket } from '../ticket/ActiveDeliveryTicket'
 import { DeliveryOrder } from '../ticket/DeliveryOrder'
+import { FavoriteHeart } from '../ticket/FavoriteHeart'
 import { OrderDetail } from '../ticket/OrderDetail'
 import { OrderPage } from '../ticket/OrderPage'
 import { PickupFlowRouter } from '../ticket/PickupOrder'
 import { TicketFrame } from '../ticket/TicketFrame'
+
+/** The receipt counts for as much as what became of a delivery. */
+const HALF = screenHeight < 600 ? 0.4 : 0.5
 
 /** An order of the past or of today, with its ticket as it was. */
 export const OrderHistoryDetails = ({ navigation, route }: StackScreenProps<RootRoutes, 'OrderHistoryDetails'>) => (
@@ -35,25 +40,36 @@ export const OrderHistoryDetails = ({ navigation, route }: StackScreenProps<Root
 )
 
 function HistoryTicket({ order, flow }: { order: PlacedOrder; flow: OrderFlow | undefined }) {
+  const isCancelled = isOrderCancelled(order)
   const isPastOrder = !useSelector(getCurrentOrderIds)[order.id]
   const lineItems = useSelector(isArchiveOrdersEnabled) ? getLineItemsFromOrder(order) : undefined
-  if (!flow) return <DeliveryOrder order={order} lineItems={lineItems} Router={DeliveryHistoryRouter} />
+  if (!flow)
+    return <DeliveryOrder order={order} lineItems={lineItems} restShare={HALF} Router={DeliveryHistoryRouter} />
   return (
     <View style={{ flex: 1 }}>
-      {isOrderCancelled(order) ? (
+      {isCancelled ? (
         <EndedTicket order={order} />
       ) : (
         <PickupFlowRouter order={order} flow={flow} isPastOrder={isPastOrder} onClose={goBack} />
       )}
-      <OrderDetail order={order} lineItems={lineItems} />
+      <OrderDetail order={order} lineItems={lineItems} restShare={isCancelled ? 0.5 : undefined} />
     </View>
   )
 }
 
 function DeliveryHistoryRouter(ticket: ComponentProps<typeof ActiveDeliveryTicket>) {
   const { order } = ticket
+  const favoriteName = useSelector(getNextFavoriteName)
   if (isOrderCancelled(order)) return <EndedTicket order={order} />
-  return <ActiveDeliveryTicket {...ticket} onClose={goBack} foot={<Refund order={order} />} />
+  return (
+    <ActiveDeliveryTicket
+      {...ticket}
+      onClose={goBack}
+      restShare={HALF}
+      heart={<FavoriteHeart order={order} favoriteName={favoriteName} hiddenIn={['Processing', 'Unsubmitted']} />}
+      foot={<Refund order={order} />}
+    />
+  )
 }
 
 function EndedTicket({ order }: { order: PlacedOrder }) {

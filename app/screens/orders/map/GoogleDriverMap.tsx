@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { GLIDE, useGlidingPlace } from '../../../components/maps/useGlidingPlace'
 import { useTranslateText } from '../../../contexts/locale'
 import { DeliveryLocationIcon } from '../../../icons/places'
 import { MapMarker, MapView } from '../../../platform/MapView'
@@ -7,7 +8,6 @@ import type { Coordinates } from '../../../types/location'
 import type { DriverStatus } from '../../../types/orders'
 import { DEFAULT_LOCATION } from '../../../utils/location'
 import { DEFAULT_DELTAS } from '../../../utils/mapView'
-import { GLIDE, useGlidingPlace } from '../../../components/maps/useGlidingPlace'
 import { getInsets, hasMoved, type DriverMapProps } from './driverMapView'
 import { DriverMarkerView } from './DriverMarkerView'
 

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { AsterixRow } from '../../../components/orders/AsterixRow'
+import { DashedRule } from '../../../components/orders/AsterixRow'
 import { ComboChoices } from '../../../components/orders/ComboChoices'
 import { Options } from '../../../components/orders/Options'
 import { RowLayout } from '../../../components/orders/RowLayout'
@@ -48,17 +48,17 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
             />
             {line.selectedLineOptions.length > 0 && (
               <>
-                <AsterixRow repeatChar="-" customStyle={dashes} />
+                <DashedRule />
                 <Options lineOptions={line.selectedLineOptions} quantity={line.quantity} pricing={pricing} />
               </>
             )}
             {line.selectedLineComboChoices.length > 0 && (
               <>
-                <AsterixRow repeatChar="-" customStyle={dashes} />
+                <DashedRule />
                 <ComboChoices selectedComboSections={line.selectedLineComboChoices} pricing={pricing} />
               </>
             )}
-            <AsterixRow repeatChar="-" customStyle={dashes} />
+            <DashedRule />
             <View style={styles.total}>
               {cell(t('orderScreen.total'))}
               <View>
@@ -72,8 +72,6 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
     </View>
   )
 }
-
-const dashes = { fontSize: 12 }
 
 const useOrderItemsStyles = createPaletteStyles(palette => {
   const rule = { borderBottomWidth: 1, borderBottomColor: palette.cedar }

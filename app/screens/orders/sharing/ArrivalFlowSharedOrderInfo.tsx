@@ -37,7 +37,7 @@ export function ArrivalFlowSharedOrderInfo({ order, onDone }: { order: PlacedOrd
         <Text style={styles.figure}>{order.tarvenIdentifier}</Text>
         <Text style={styles.text}>{t('orderScreen.pickupCustomerArrivalFlow.pickupStartsAt')}</Text>
         <Text style={styles.figure}>{getPickupTime(order.pickupAt)}</Text>
-        <QrCode value={order.url} size={screenWidth * 0.6} color="#000" />
+        {!!order.url && <QrCode value={order.url} size={screenWidth * 0.6} color="#000" />}
         <Text style={styles.text}>
           {`${t('orderScreen.pickupCustomerArrivalFlow.sharedReceipt.customer')}${name}\n` +
             `${t('qrCodeDetailsScreen.mobileNumber')}${telephone}`}

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
-import { QrCodeDetails } from '../QrCodeDetails'
 import { getTelephoneNumberDisplay } from '../../../selectors/session'
 import type { PlacedOrder } from '../../../types/orders'
+import { QrCodeDetails } from '../QrCodeDetails'
 import { SharedReceipt } from './SharedReceipt'
 
 /** The page with the code, for somebody else. */

@@ -16,6 +16,8 @@ type Props = {
   isMapOpen: boolean
   setIsMapOpen: (isOpen: boolean) => void
   onClose?: () => void
+  restShare?: number
+  heart?: ReactNode
   /** Below the state, in place of the way to cancel. */
   foot?: ReactNode
 }
@@ -26,18 +28,15 @@ export function ActiveDeliveryTicket({
   isMapOpen,
   setIsMapOpen,
   onClose,
+  restShare,
+  heart = <FavoriteHeart order={order} favoriteName="" />,
   foot = <CancelOrder order={order} />,
 }: Props) {
   const { t } = useTranslateText()
   const styles = useDeliveryStyles()
   return (
     <View style={styles.page}>
-      <TicketFrame
-        title={t(getTitle(order))}
-        end={<FavoriteHeart order={order} favoriteName="" />}
-        isFilled={isMapOpen}
-        onClose={onClose}
-      >
+      <TicketFrame title={t(getTitle(order))} end={heart} isFilled={isMapOpen} onClose={onClose} restShare={restShare}>
         {!isMapOpen && <OrderNumber pickupCode={order.tarvenIdentifier} />}
         <View style={isMapOpen ? styles.page : styles.block}>
           <DeliveryStatus order={order} isMapOpen={isMapOpen} openMap={() => setIsMapOpen(true)} />

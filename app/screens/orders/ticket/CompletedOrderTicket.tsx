@@ -1,14 +1,16 @@
 import { View } from 'react-native'
-import { useDispatch } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
-import { RatingDetails } from '../RatingDetails'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { navigate } from '../../../platform/navigation'
+import { getIsRated } from '../../../selectors/orders'
 import { orderRatingThumbsClicked } from '../../../state/analytics'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import type { OrderRating, PlacedOrder } from '../../../types/orders'
+import { RatingDetails } from '../RatingDetails'
+import { CurbsideStatuesIndicator } from './arrival/CurbsideStatuesIndicator'
 import { useStatusStyles } from './PickupStatus'
 import { closeTicket, TicketFrame } from './TicketFrame'
 
@@ -18,6 +20,8 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
   const dispatch = useDispatch()
   const styles = useStatusStyles()
   const isDelivery = order.deliveryMethod === 'home_delivery'
+  // The order says so only after it was asked for again.
+  const isRated = useSelector(getIsRated(order.id)) || order.reviewSubmitted === true
   const rate = (rating: OrderRating) => {
     dispatch(orderRatingThumbsClicked(order.id))
     dispatch(handleAddOrderRatingAsync(order.id, rating))
@@ -27,15 +31,18 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
   return (
     <TicketFrame title={<OrderNumber pickupCode={order.tarvenIdentifier} />}>
       <View style={styles.block}>
-        <View style={styles.steps}>
-          <StatusIndicator totalSteps={isDelivery ? 5 : 4} />
-        </View>
+        {!order.curbside && (
+          <View style={styles.steps}>
+            <StatusIndicator totalSteps={isDelivery ? 5 : 4} current={isDelivery ? 5 : undefined} />
+          </View>
+        )}
         <Text accessibilityRole="header" style={styles.state}>
           {t(isDelivery ? 'orderScreen.orderStatus.delivered' : 'orderScreen.pickupStatus.completed')}!
         </Text>
+        {order.curbside && <CurbsideStatuesIndicator isOutForDelivery={false} isOrderDelivered />}
       </View>
       {/* A review is given once. */}
-      {order.reviewSubmitted !== true && <RatingDetails onPress={rate} />}
+      {!isRated && <RatingDetails onPress={rate} />}
     </TicketFrame>
   )
 }

@@ -14,10 +14,11 @@ type Props = {
   /** Which ticket its state calls for. */
   Router?: ComponentType<ComponentProps<typeof ActiveDeliveryTicket>>
   lineItems?: ReceiptLine[]
+  restShare?: number
 }
 
 /** An order that is brought to the door, with its receipt or, while the map is open, its driver. */
-export function DeliveryOrder({ order, Router = DeliveryRouter, lineItems }: Props) {
+export function DeliveryOrder({ order, Router = DeliveryRouter, lineItems, restShare }: Props) {
   const [isOpened, setIsOpened] = useState(false)
   // The map closes by itself when the way ends.
   const isMapOpen = isOpened && !!getDriverOnTheWay(order)
@@ -25,7 +26,11 @@ export function DeliveryOrder({ order, Router = DeliveryRouter, lineItems }: Pro
   return (
     <View style={{ flex: 1 }}>
       <Router order={order} isMapOpen={isMapOpen} setIsMapOpen={setIsOpened} />
-      {isMapOpen ? <DriverInfo order={order} /> : <OrderDetail order={order} lineItems={lineItems} />}
+      {isMapOpen ? (
+        <DriverInfo order={order} />
+      ) : (
+        <OrderDetail order={order} lineItems={lineItems} restShare={restShare} />
+      )}
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { DriverMap } from '../map/DriverMap'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
+import { DriverMap } from '../map/DriverMap'
 import { DeliveryStep } from './DeliveryStep'
 import { DRIVER_INFO_HEIGHT } from './DriverInfo'
 import { getDriverOnTheWay, type FollowedOrder } from './followedOrder'

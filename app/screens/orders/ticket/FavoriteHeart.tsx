@@ -15,10 +15,14 @@ type Props = {
   order: PlacedOrder
   /** What the dialog proposes. */
   favoriteName: string
+  /** The states in which an order has no heart yet. */
+  hiddenIn?: string[]
 }
 
-/** Keeps an order to be found again. One that hasn't reached the kitchen has no heart yet. */
-export function FavoriteHeart({ order, favoriteName }: Props) {
+const beforeKitchen = ['Processing', 'Unsubmitted', 'Submitted to POS']
+
+/** Keeps an order to be found again. */
+export function FavoriteHeart({ order, favoriteName, hiddenIn = beforeKitchen }: Props) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const isOffered = useSelector(showFavoriteHeartIconForOrders)
@@ -28,7 +32,7 @@ export function FavoriteHeart({ order, favoriteName }: Props) {
   const isMarked = pressed?.at === dataUpdatedAt ? pressed.isMarked : order.favorite
   const [isNaming, setIsNaming] = useState(false)
   const heart = useHeartbeat()
-  if (!isOffered || ['Processing', 'Unsubmitted', 'Submitted to POS'].includes(order.status)) return null
+  if (!isOffered || hiddenIn.includes(order.status)) return null
 
   const press = () => {
     heart.beat()

@@ -1,6 +1,5 @@
 import { useRef, useImperativeHandle, type Ref } from 'react'
 import { View } from 'react-native'
-import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
 import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
@@ -9,6 +8,7 @@ import { getLocalisedNumber } from '../../../i18n/numbers'
 import { FrontCarIcon } from '../../../icons/cars'
 import { KioskIcon, LaneIcon, OrderTicketIcon, RedTickIcon, ZolkThruPickupIcon } from '../../../icons/driveThrough'
 import { text } from '../../../theme/text'
+import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
 import { StepCarousel } from './StepCarousel'
 
 const steps = [

@@ -2,12 +2,12 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useFetchOrderQuery } from '../../../api/orders'
-import { QrCodeDetails } from '../QrCodeDetails'
-import { RetryOrderFetch } from '../RetryOrderFetch'
 import { Spinner } from '../../../components/Spinner'
 import { useColors } from '../../../contexts/colors'
 import { ordersByIdSelector } from '../../../selectors/orders'
 import type { RootRoutes } from '../../../types/routes'
+import { QrCodeDetails } from '../QrCodeDetails'
+import { RetryOrderFetch } from '../RetryOrderFetch'
 
 /** The code to be scanned at the counter, large. What the list knows of the order is enough for it. */
 export function QRCodeDetails({ route }: StackScreenProps<RootRoutes, 'QRCodeDetails'>) {

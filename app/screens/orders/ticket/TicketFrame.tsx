@@ -23,6 +23,8 @@ type Props = {
   /** Beside the title, at the end. */
   end?: ReactNode
   ground?: ColorValue
+  /** How much of it the receipt covers, as a share of the screen. */
+  restShare?: number
   /** Its children take the whole page, such as a map. */
   isFilled?: boolean
   children: ReactNode
@@ -35,12 +37,13 @@ export function TicketFrame({
   onClose = closeTicket,
   end,
   ground,
+  restShare = RECEIPT_REST,
   isFilled = false,
   children,
 }: Props) {
   const styles = useFrameStyles()
   const { top, bottom } = useSafeAreaInsets()
-  const space = { paddingTop: top + 12, paddingBottom: screenHeight * RECEIPT_REST + bottom + 24 }
+  const space = { paddingTop: top + 12, paddingBottom: screenHeight * restShare + bottom + 24 }
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
 import { dialogs } from '../../../platform/dialogs'
 import { doSetConfig } from '../../../state/configuration'
-import { doCancelOrder } from '../../../state/orders'
+import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { PlacedOrder } from '../../../types/orders'
@@ -27,14 +27,14 @@ function open(fields: Partial<PlacedOrder>, featureFlags: Record<string, boolean
   const order = makeOrder({ ...times, status: 'Accepted', ...fields })
   const flow = getPickupFlow(order)
   queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, order.id], { order, statusHistory: [] })
-  const { wrapper, actions } = createSurroundings('en', doSetConfig({ featureFlags, adminConfiguration: {} }))
+  const surroundings = createSurroundings('en', doSetConfig({ featureFlags, adminConfiguration: {} }))
   render(
     <QueryClientProvider client={queryClient}>
       {flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}
     </QueryClientProvider>,
-    { wrapper },
+    { wrapper: surroundings.wrapper },
   )
-  return actions
+  return surroundings
 }
 
 const delivery = (status: string) => ({
@@ -75,6 +75,15 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   expect(screen.queryAllByLabelText('0 4 8 2')).toHaveLength(hasPin ? 1 : 0)
 })
 
+it('an order that was brought to the car shows its last stage, and is rated once', () => {
+  const { store } = open({ deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'delivered' } })
+  expect(screen.getByText('Order collected!')).toBeOnTheScreen()
+  expect(screen.getByTestId('BagIconIcon', { includeHiddenElements: true })).toBeOnTheScreen()
+  expect(screen.getByText('How was your experience?')).toBeOnTheScreen()
+  act(() => void store.dispatch(addOrderToFeedbackOrdersList(1)))
+  expect(screen.queryByText('How was your experience?')).toBeNull()
+})
+
 it('the PIN stays when the customer has arrived: now it is asked for', () => {
   const branch = { ...makeOrder().branch, supportsPickupCustomerArrivalFlow: true }
   const pickup = { status: 'prepared', customerArrival: { checkedIn: true } }
@@ -93,7 +102,7 @@ it('the number that is called out stays in sight until the order is handed over'
 })
 
 it('a cancellation can be confirmed once; the next answer decides whether there is still something to cancel', () => {
-  const actions = open({})
+  const { actions } = open({})
   const button = () => screen.queryByText('Cancel order')
   fireEvent.press(button()!)
   const dialog = dialogs.getCurrent()!

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useUpdateCustomerArrivalMutation } from '../../../api/orders'
-import { AnimationButton } from '../AnimationButton'
 import { PopupModal, PopupText } from '../../../components/PopupModal'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -18,6 +17,7 @@ import { getIsCustomerArrivalLoading } from '../../../selectors/orders'
 import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '../../../state/analytics'
 import { customerArrivalLoadingComplete } from '../../../state/orders'
 import { text } from '../../../theme/text'
+import { AnimationButton } from '../AnimationButton'
 
 type Props = {
   pickupTimeRemaining: { timeInSeconds: number }

@@ -2,10 +2,10 @@ import { useEffect, useRef } from 'react'
 import { useSelector } from 'react-redux'
 import { useFetchDriverStatusQuery } from '../../../api/orders'
 import { Card } from '../../../components/Card'
-import { DriverMap } from '../map/DriverMap'
 import { navigate } from '../../../platform/navigation'
 import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
 import type { PlacedOrder } from '../../../types/orders'
+import { DriverMap } from '../map/DriverMap'
 
 /** Stands in until the configuration has arrived. */
 const DEFAULT_INTERVAL = 10_000

@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useDispatch } from 'react-redux'
-import { RatingDetails } from '../RatingDetails'
 import { useColors } from '../../../contexts/colors'
 import { navigate } from '../../../platform/navigation'
 import { orderRatingThumbsClicked } from '../../../state/analytics'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import type { OrderRating } from '../../../types/orders'
+import { RatingDetails } from '../RatingDetails'
 
 /** Asks once; the reasons are asked on the next screen. */
 export function RatingWidget({ orderId, onRated }: { orderId: number; onRated: () => void }) {

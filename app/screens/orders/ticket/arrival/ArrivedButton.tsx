@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
-import { AnimationButton } from '../../AnimationButton'
 import { Text } from '../../../../components/Text'
 import { Touchable } from '../../../../components/Touchable'
 import { useTranslateText } from '../../../../contexts/locale'
@@ -19,6 +18,7 @@ import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../.
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
 import { getRemainingCancellationTime } from '../../../../utils/orders'
+import { AnimationButton } from '../../AnimationButton'
 import { useShareOrder } from '../../sharing/OrderSharing'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
