@@ -92,9 +92,11 @@ const noHeroItems: HeroItem[] = []
 export const chooseHeroSectionList = (state: RootState) =>
   isMenusPerBranchSupported(state) ? getCustomMenuHeroSectionList(state) : noHeroItems
 
-/** Before the first configuration nobody knows whether the channel has one, either. */
+/** Before the first configuration nobody knows whether the channel has one. */
+export const mayHaveHeroSection = (state: RootState) => isMenusPerBranchSupported(state) || !isConfigured(state)
+
 export const isHeroSectionAwaited = (state: RootState) =>
-  state.menuItems.isHeroSectionAwaited && (isMenusPerBranchSupported(state) || !isConfigured(state))
+  state.menuItems.isHeroSectionAwaited && mayHaveHeroSection(state)
 
 /** The clock decides what is in the list, so that only the same entries can tell that it is the same list. */
 const listHeroItems = weakMapMemoize((...heroItems: HeroItem[]) => heroItems)

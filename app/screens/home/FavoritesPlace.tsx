@@ -17,16 +17,20 @@ type Props = {
   hasSettled: boolean
 }
 
-/** Where the favourites stand or will stand. Once there are tiles below, the place closes only while nobody sees it. */
+/**
+ * Where the favourites stand or will stand. Once there are tiles below, the place closes only while nobody sees it; a
+ * group order takes it away.
+ */
 export function FavoritesPlace({ isInSight, hasSettled }: Props) {
   const isFocused = useIsFocused()
   const hasFavorites = useSelector(showFavoriteSectionInHomeScreen)
   const isExpected = useSelector(isFavoriteSectionExpected)
   const isGroupOrderActive = useIsGroupOrderActive()
   const isShown = hasFavorites && !isGroupOrderActive
-  const isNeeded = isShown || isExpected
+  const isNeeded = !isGroupOrderActive && (hasFavorites || isExpected)
   const [isOpen, setIsOpen] = useState(isNeeded)
-  if (isNeeded !== isOpen && (isNeeded || !hasSettled || !isInSight || !isFocused)) setIsOpen(isNeeded)
+  if (isNeeded !== isOpen && (isNeeded || isGroupOrderActive || !hasSettled || !isInSight || !isFocused))
+    setIsOpen(isNeeded)
 
   if (!isOpen) return null
   return <View style={place}>{isShown && hasSettled && <FavoriteOrdersSection />}</View>

@@ -5,7 +5,12 @@ import { useSelector } from 'react-redux'
 import { afterFirstSight } from '../../../platform/firstSight'
 import { loadLater } from '../../../platform/loadLater'
 import { PulsingView } from '../../../platform/PulsingView'
-import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited, isMenuLoading } from '../../../selectors/menus'
+import {
+  heroSectionsWithComboTimeRemaining,
+  isHeroSectionAwaited,
+  isMenuLoading,
+  mayHaveHeroSection,
+} from '../../../selectors/menus'
 import { colors } from '../../../theme/colors'
 import { dynamicHeroHeight } from '../../../utils/layoutSizes'
 import { useHeaderSize } from '../CustomTransparentHeader'
@@ -17,17 +22,18 @@ const Hero = loadLater(
 
 /**
  * Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it, or while no
- * dish is there that would move.
+ * dish is there that would move. A channel without one leaves no place.
  */
 export function HeroPlace({ isInSight }: { isInSight: boolean }) {
   const isFocused = useIsFocused()
   const headerSize = useHeaderSize().height
   const hasEntries = useSelector(heroSectionsWithComboTimeRemaining).length > 0
   const isAwaited = useSelector(isHeroSectionAwaited)
+  const isOffered = useSelector(mayHaveHeroSection)
   const isNeeded = hasEntries || isAwaited
   const canMove = useSelector(isMenuLoading) || !isInSight || !isFocused
   const [isOpen, setIsOpen] = useState(isNeeded)
-  if (isNeeded !== isOpen && (isNeeded || canMove)) setIsOpen(isNeeded)
+  if (isNeeded !== isOpen && (isNeeded || canMove || !isOffered)) setIsOpen(isNeeded)
 
   if (hasEntries) return <Hero isInSight={isInSight} />
   if (!isOpen) return <View style={{ height: headerSize }} />
