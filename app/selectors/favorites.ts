@@ -9,7 +9,7 @@ import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getComboProducts, isMenuEmpty } from './menus'
 import { hasAnyFavoriteOrders } from './orders'
-import { getUnavailableProductsById } from './schedules'
+import { canBeOrdered } from './schedules'
 
 export const getFavoriteLists = (state: RootState) => state.favorites.favoriteLists
 
@@ -89,12 +89,11 @@ export const getCombinedAllergens = createSelector(
 // Whether it can be ordered now.
 
 export const getFavoriteListByAvailability = (state: RootState, { productId }: { productId: number }) =>
-  getUnavailableProductsById(state, [productId]).length === 0
+  canBeOrdered(state, productId)
 
 export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: { favoriteListId: number }) {
   const list = getFavoriteLists(state).find(({ id }) => id === favoriteListId)
-  const productIds = list?.favoriteListProducts.map(({ productId }) => productId)
-  return !!productIds && getUnavailableProductsById(state, productIds).length === productIds.length
+  return !!list && !list.favoriteListProducts.some(entry => getFavoriteListByAvailability(state, entry))
 }
 
 // On the home screen.

@@ -3,7 +3,7 @@ import type { RootState } from '../state/rootReducer'
 import type { Locale } from '../types/countries'
 import { isAvailableNow, isComboAvailableNow } from '../utils/menuWindows'
 import { getProductAvailability } from '../utils/weeklySchedule'
-import { chooseProductById, getAllProductsById, getBranchProductsById } from './catalogue'
+import { chooseProductById, getAllProductsById, getBranchProductsById, isProductInStock } from './catalogue'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { isMenusPerBranchSupported } from './orderFlow'
@@ -32,6 +32,10 @@ export function getUnavailableProductsById(state: RootState, productIds: number[
     )
   })
 }
+
+/** Neither sold out nor off sale. */
+export const canBeOrdered = (state: RootState, productId: number) =>
+  isProductInStock(state, productId) && getUnavailableProductsById(state, [productId]).length === 0
 
 export function getIsProductsNotInBranchMenu(state: RootState, productIds: number[]) {
   const menu = getBranchProductsById(state)

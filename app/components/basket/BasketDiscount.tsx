@@ -11,7 +11,7 @@ import { text } from '../../theme/text'
 import { mapDiscountQualifiers } from '../../utils/discounts'
 import { FormattedMoneyText } from '../FormattedMoneyText'
 import { ProgressBar } from '../ProgressBar'
-import { Text } from '../Text'
+import { OfferGoal } from './OfferGoal'
 
 const getOffer = (state: RootState) => getFirstDiscountedItemWithDetails(state, userLineItems(state))
 
@@ -26,21 +26,13 @@ export function BasketDiscount() {
 }
 
 function Progress({ target, title }: { target: number; title: string }) {
-  const { t, locale } = useTranslateText()
+  const { locale } = useTranslateText()
   const styles = useBannerStyles()
   const total = useSelector(getBasketTotal)
   const formattedTarget = useCountryPrice(target, locale)
   return (
     <View style={styles.banner}>
-      {target - total < 1 ? (
-        <Text style={styles.text}>{t('discount.eligibleRewardsAdded')}</Text>
-      ) : (
-        <Text style={styles.text}>
-          {`${t('discount.basketReaches')} `}
-          <FormattedMoneyText formattedTotal={formattedTarget} currencySymbolFontSize={12} style={styles.sum} />
-          {` ${t('discount.youWillEnjoy', { item: title })}`}
-        </Text>
-      )}
+      <OfferGoal target={target} total={total} title={title} />
       <ProgressBar progress={total / target} />
       <View style={styles.ends}>
         <FormattedMoneyText
@@ -65,8 +57,6 @@ const useBannerStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
     boxShadow: `0 0 6px ${palette.black10}`,
   },
-  text: { ...text.body, color: palette.maroon },
-  sum: { ...text.medium, color: palette.maroon },
   ends: { flexDirection: 'row', justifyContent: 'space-between' },
   end: { ...text.caption, color: palette.secondaryText },
 }))

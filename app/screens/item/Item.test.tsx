@@ -4,6 +4,7 @@ import { dialogs } from '../../platform/dialogs'
 import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doListProducts, doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
+import { setDiscountsAction } from '../../state/discounts'
 import { store } from '../../state/store'
 import { prepareApp } from '../../testing/app'
 import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
@@ -52,6 +53,7 @@ async function open(params: ComponentProps<typeof LocalItem>, ...more: Product[]
         featureFlags: {
           enableNewProductPageDesign: true,
           enableDynamicCombo: true,
+          enableDiscounts: true,
           itemCustomizations: true,
           itemCustomizationsProducts: [101, 102, 171],
         },
@@ -170,4 +172,30 @@ it('a line is removed by its last minus, also from a basket that is too large', 
   for (let less = 0; less < 5; less++) press('One fewer')
   press('Remove')
   expect(app.lines()).toEqual([])
+})
+
+it('a dish that has sold out is not added, and its line can only go', async () => {
+  const app = await open({ productId: 103 })
+  press(/Add to order/)
+  act(() => void store.dispatch(doSetProducts([makeProduct({ id: 103, inStock: false })])))
+  app.next({ productId: 103 })
+  expect(screen.getByText('Currently, the item is unavailable')).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: /Add to order/ })).toBeDisabled()
+  app.next({ lineItemId: 1 })
+  expect(screen.getByRole('button', { name: /Update order/ })).toBeDisabled()
+  press('One fewer')
+  press('Remove')
+  expect(app.lines()).toEqual([])
+})
+
+it('an offer says what the basket lacks as long as the button asks for the full price', async () => {
+  await open({ productId: 103 })
+  const minimum = { qualifierType: 'minimum_basket_value', value: 3000 } as const
+  const offer = { id: 1, discountableId: 103, discountType: 'percentage', discountValue: 10 } as const
+  act(() => void store.dispatch(setDiscountsAction([{ ...offer, discountQualifiers: [minimum] }])))
+  expect(screen.getByText(/^Spend/)).toHaveTextContent(/30\.00.* to get a discounted Double Burger/)
+  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/20\.00/)
+  plus()
+  expect(screen.queryByText(/^Spend/)).toBeNull()
+  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/36\.00/)
 })

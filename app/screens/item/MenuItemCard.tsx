@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { getProductImageDimensions } from '../../utils/layoutSizes'
+import { AvailabilityNotice } from './AvailabilityNotice'
 import { ItemImage } from './ItemImage'
 import { ItemSections } from './ItemSections'
 import { NutritionalAndAllergenInfo, type SectionName } from './NutritionalAndAllergenInfo'
@@ -61,6 +62,7 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
         </View>
       }
     >
+      <AvailabilityNotice product={variationItem} style={styles.notice} />
       <NutritionalAndAllergenInfo product={variationItem} hasDietaryInfo={hasDietaryInfo} onPress={showSection} />
       <ItemSections item={item} isReady={isReady} hold={hold} />
     </StickyScrollView>
@@ -70,5 +72,6 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
 const useMenuItemCardStyles = createPaletteStyles(palette => ({
   page: { flex: 1 },
   content: { paddingBottom: 40 },
+  notice: { marginBottom: 12, marginHorizontal: 20 },
   stuck: { backgroundColor: palette.white, boxShadow: `0 4px 8px ${palette.black10}` },
 }))

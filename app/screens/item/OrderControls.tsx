@@ -10,6 +10,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { navigate } from '../../platform/navigation'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
+import { canBeOrdered } from '../../selectors/schedules'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import { calculateSelections } from '../../utils/comboSections'
@@ -34,6 +35,7 @@ export function OrderControls({ item, lineId, isReady, onButtonPress, newIPPDesi
   const styles = useOrderControlsStyles()
   const { quantity, setQuantity, minimumQuantity, isEdited } = item
   const isIncomplete = useSelector(isComboIncomplete)
+  const isAvailable = useSelector((state: RootState) => canBeOrdered(state, item.variationItem.id))
   const isRemoval = isEdited && quantity === 0
   const label = isEdited
     ? isRemoval
@@ -64,7 +66,7 @@ export function OrderControls({ item, lineId, isReady, onButtonPress, newIPPDesi
       </View>
       <View style={styles.half}>
         <BottomButton
-          disabled={!isReady || isIncomplete}
+          disabled={!isReady || (!isRemoval && (isIncomplete || !isAvailable))}
           onPress={press}
           buttonText={
             <View style={styles.labels}>

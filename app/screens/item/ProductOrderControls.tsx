@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { OfferGoal } from '../../components/basket/OfferGoal'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
@@ -8,13 +9,14 @@ import { getReach, Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
-import { getProductDiscountedPrice, isDiscountableId } from '../../selectors/discounts'
+import { getAllDiscountsObject, getProductDiscountedPrice, isDiscountableId } from '../../selectors/discounts'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { Product } from '../../types/catalogue'
 import { DiscountSection } from './DiscountSection'
 import { OrderControls } from './OrderControls'
 import type { PageProps } from './ProductPage'
+import { getConfiguredSubtotal } from './total'
 
 /** The head of the new page, which stays in sight: what it is, what it costs, and the way into the basket. */
 export function ProductOrderControls({
@@ -47,6 +49,7 @@ export function ProductOrderControls({
         </Touchable>
       )}
       <OrderControls newIPPDesign item={item} {...order} />
+      {isDiscounted && <Offer item={item} lineId={order.lineId} />}
     </View>
   )
 }
@@ -64,6 +67,14 @@ function Price({ product: { id, price }, isDiscounted }: { product: Product; isD
       {isDiscounted && <FormattedMoneyText lineThrough formattedTotal={before} style={styles.oldPrice} />}
     </View>
   )
+}
+
+/** Why the button may ask for more than the price above. */
+function Offer({ item, lineId }: Pick<PageProps, 'item' | 'lineId'>) {
+  const { id, name } = item.variationItem
+  const subtotal = useSelector((state: RootState) => getConfiguredSubtotal(state, { ...item, lineId }))
+  const target = useSelector((state: RootState) => getAllDiscountsObject(state)[id]?.minBasketValue)
+  return target ? <OfferGoal target={target} total={subtotal} title={name} /> : null
 }
 
 const useProductOrderControlsStyles = createPaletteStyles(palette => ({

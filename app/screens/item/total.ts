@@ -32,21 +32,29 @@ const getOldTotal = (state: RootState, lineId: number) =>
   getOptionPriceForBasketLine(state, lineId) +
   getComboChoicesPriceForBasketLine(state, lineId)
 
-/** What the basket will charge for the item as it is configured: options, add-ons and its offer included. */
-export function getConfiguredTotal(state: RootState, { product, variationItem, quantity, lineId }: Configured) {
-  const { id, price } = variationItem
+/** The configured item before its offer, and the whole basket with it. */
+function addUp(state: RootState, { product, variationItem, quantity, lineId }: Configured) {
   const choices = getSelectedComboChoices(getNonBasketLineComboSections(state), product.id, chooseProductById(state))
   const each =
-    price +
+    variationItem.price +
     getOptionsPrice(getNonBasketLineOptions(state)) +
     sum(choices, choice => choice.price * (choice.quantity ?? 1))
   const total = each * quantity
-  const discountData = getAllDiscountsObject(state)[id]
-  if (!discountData) return total
   const others =
     lineItemsTotal(state).priceTotal +
     getOptionPriceForBasketLineTotal(state) +
     getComboChoicesPriceForBasketLineTotal(state) -
     getOldTotal(state, lineId)
-  return total - getItemTotalDiscount(others + total, { price, quantity, discountData })
+  return { total, subtotal: others + total }
 }
+
+/** What the basket will charge for the item as it is configured: options, add-ons and its offer included. */
+export function getConfiguredTotal(state: RootState, configured: Configured) {
+  const { id, price } = configured.variationItem
+  const { total, subtotal } = addUp(state, configured)
+  const discountData = getAllDiscountsObject(state)[id]
+  return total - getItemTotalDiscount(subtotal, { price, quantity: configured.quantity, discountData })
+}
+
+/** What decides whether the offer for the item counts. */
+export const getConfiguredSubtotal = (state: RootState, configured: Configured) => addUp(state, configured).subtotal

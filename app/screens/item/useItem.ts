@@ -4,7 +4,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { chooseProductById } from '../../selectors/catalogue'
-import { getUnavailableProductsById } from '../../selectors/schedules'
+import { canBeOrdered } from '../../selectors/schedules'
 import type { RootState } from '../../state/rootReducer'
 import type { Product, ProductsById } from '../../types/catalogue'
 import { getProductVariations, getSelectedVariation, variations } from '../../utils/variations'
@@ -124,13 +124,8 @@ function findAddOns(
   products: ProductsById,
   countOrdered: (state: RootState, productId: number) => number,
 ) {
-  const addOns = findProducts(productUpsellingItems, products).filter(({ inStock }) => inStock !== false)
-  const unavailable = getUnavailableProductsById(
-    state,
-    addOns.map(({ id }) => id),
-  )
-  return addOns
-    .filter(({ id }) => !unavailable.includes(id))
+  return findProducts(productUpsellingItems, products)
+    .filter(({ id }) => canBeOrdered(state, id))
     .map((product): AddOn => ({ ...product, quantity: countOrdered(state, product.id) }))
 }
 

@@ -6,6 +6,7 @@ import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { getScheduleText } from '../../../i18n/availability'
 import type { Translator } from '../../../i18n/translate'
 import { showDialog } from '../../../platform/dialogs'
 import { Picture } from '../../../platform/Picture'
@@ -83,15 +84,11 @@ export const ProductCard = memo(function ProductCard({
   )
 })
 
-function explainSchedule(t: Translator, availability: string[]) {
-  const isNeverSold = availability[0] === t('homeScreen.menuAvailability.unavailable')
+const explainSchedule = (t: Translator, availability: string[]) =>
   void showDialog({
-    message: isNeverSold
-      ? t('homeScreen.menuAvailability.unavailableText')
-      : t('homeScreen.menuAvailability.modalText', { timeRange: availability.join('\n') }),
+    message: getScheduleText(t, availability),
     buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
   })
-}
 
 const explainStock = (t: Translator) =>
   void showDialog({

@@ -8,6 +8,7 @@ import { StickyScrollView } from '../../../platform/StickyScrollView'
 import { getNonBasketLineComboSections } from '../../../selectors/comboSections'
 import { isDynamicComboEnabled } from '../../../selectors/configuration'
 import type { ProductComboSection } from '../../../types/catalogue'
+import { AvailabilityNotice } from '../AvailabilityNotice'
 import { ComboSection } from '../combo/ComboSection'
 import { NAV_BAR_OVERLAP, NavBarCombo } from '../combo/NavBarCombo'
 import { useAllergenData } from '../facts'
@@ -53,6 +54,7 @@ export function ItemCard({ item, lineId, isReady, onButtonPress, onNutritionView
               productQuantity={item.quantity}
             />
             <AboutProduct item={variationItem} />
+            <AvailabilityNotice product={variationItem} />
             <ProductAllergens item={item} />
             <DietaryInfo product={product} isProductCombo={isProductCombo} />
           </View>
