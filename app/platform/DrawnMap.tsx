@@ -30,6 +30,7 @@ function SizedMap({
   isStill = false,
   showsCustomer = false,
   onReady,
+  onMoving,
   onSettled,
   children,
 }: Omit<MapViewProps, 'style'> & { size: Size }) {
@@ -73,7 +74,7 @@ function SizedMap({
         onSettled?.({ latitude, longitude, latitudeDelta: ne[0] - sw[0], longitudeDelta: ne[1] - sw[1] })
       }}
     >
-      <Markers places={places}>
+      <Markers places={places} size={size} onMoving={onMoving}>
         {showsCustomer ? <Customer /> : null}
         {children}
       </Markers>
@@ -83,12 +84,21 @@ function SizedMap({
 
 type MarkersProps = {
   places: Map<string, Coordinates>
+  size: Size
+  onMoving: MapViewProps['onMoving']
   children: ReactNode
-  /** Handed in by the map around it. */
+  // Handed in by the map around it, which draws this anew with each step of a move.
   latLngToPixel?: (place: [number, number]) => [number, number]
+  pixelToLatLng?: (pixel: [number, number]) => [number, number]
 }
 
-function Markers({ places, latLngToPixel, children }: MarkersProps) {
+function Markers({ places, size, onMoving, latLngToPixel, pixelToLatLng, children }: MarkersProps) {
+  const [latitude, longitude] = pixelToLatLng?.([size.width / 2, size.height / 2]) ?? []
+  useEffect(() => {
+    if (latitude !== undefined && longitude !== undefined) onMoving?.({ latitude, longitude })
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only a move is told
+  }, [latitude, longitude])
+
   const toPixel = ({ latitude, longitude }: Coordinates) => latLngToPixel?.([latitude, longitude]) ?? [0, 0]
   return (
     <div dir="ltr" style={{ position: 'absolute', inset: 0, pointerEvents: 'none' }}>

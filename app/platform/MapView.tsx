@@ -12,6 +12,7 @@ export function MapView({
   canTurn = false,
   showsCustomer = false,
   onReady,
+  onMoving,
   onSettled,
   style,
   children,
@@ -38,6 +39,7 @@ export function MapView({
       showsMyLocationButton={false}
       toolbarEnabled={false}
       onMapReady={onReady}
+      onRegionChange={onMoving}
       onRegionChangeComplete={onSettled}
       style={[{ flex: 1 }, style]}
     >

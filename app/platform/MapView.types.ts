@@ -25,6 +25,8 @@ export type MapViewProps = {
   canTurn?: boolean
   showsCustomer?: boolean
   onReady?: () => void
+  /** Told its middle while it moves, many times in a second. */
+  onMoving?: (middle: Coordinates) => void
   /** After each move, the customer's or the app's own. */
   onSettled?: (region: MapRegion) => void
   style?: StyleProp<ViewStyle>

@@ -36,6 +36,8 @@ export const isSelectedDeliveryLocationAway = (state: RootState) => getState(sta
 
 const getAvailability = (state: RootState) => getState(state).deliveryAvailability
 
+/** The point that the answer is, or will be, about. */
+export const getAvailabilityPoint = (state: RootState) => getState(state).availabilityPoint
 export const getDeliveryAreaId = (state: RootState) => getAvailability(state)?.deliveryAreaId ?? null
 export const getDeliveryAvailabilityStatus = (state: RootState) => getAvailability(state)?.status ?? null
 export const getDeliveryAvailabilityMessage = (state: RootState) => getAvailability(state)?.details ?? null

@@ -52,6 +52,11 @@ export function calculateDistance(from: Coordinates, to: Coordinates) {
   return EARTH_RADIUS * 2 * Math.atan2(Math.sqrt(haversine), Math.sqrt(1 - haversine))
 }
 
+/** Metres that a map may be off by when it gives back its middle. */
+const MAP_TOLERANCE = 20
+
+export const isSameOnMap = (one: Coordinates, other: Coordinates) => calculateDistance(one, other) <= MAP_TOLERANCE
+
 /** Kilometres with one decimal; empty where no distance is known. */
 export const roundDistance = (metres: number | undefined) => (metres ? (metres / 1000).toFixed(1) : '')
 

@@ -23,6 +23,7 @@ import {
   setPickupAvailability,
   setUserShouldEditMapSnapshot,
 } from '../../state/location'
+import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import { doLoginUserDone } from '../../state/session'
 import { makeProduct } from '../../testing/catalogue'
 import { makeOrder } from '../../testing/orders'
@@ -33,18 +34,22 @@ import type { Coordinates, SavedDeliveryLocation } from '../../types/location'
 import type { RootRoutes } from '../../types/routes'
 import { DeliveryLocation } from './Location'
 
-type Settled = NonNullable<MapViewProps['onSettled']>
-
 /** The map of the screen, as a finger and the phone move it. */
-const mockMap: { hasCode: boolean; settle?: Settled; moves: Coordinates[] } = {
+const mockMap: {
+  hasCode: boolean
+  settle?: MapViewProps['onSettled']
+  pass?: MapViewProps['onMoving']
+  moves: Coordinates[]
+} = {
   hasCode: true,
   moves: [],
 }
 jest.mock('../../platform/MapView', () => ({
   MapMarker: () => null,
-  MapView: function Map({ ref, onSettled, onReady }: MapViewProps) {
+  MapView: function Map({ ref, onMoving, onSettled, onReady }: MapViewProps) {
     const { useEffect, useImperativeHandle } = jest.requireActual<typeof import('react')>('react')
     mockMap.settle = onSettled
+    mockMap.pass = onMoving
     useImperativeHandle(
       mockMap.hasCode ? ref : undefined,
       () => ({
@@ -111,6 +116,7 @@ async function openLocation(params: RootRoutes['Location'], ...before: UnknownAc
     store,
     run,
     settle: (point: Coordinates) => act(async () => mockMap.settle?.({ ...point, ...span })),
+    pass: (point: Coordinates) => act(async () => mockMap.pass?.(point)),
     press: (name: string) =>
       userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name })),
     leave: async () => {
@@ -193,6 +199,26 @@ test('a question that failed is no refusal, and the shown pill asks again', asyn
   expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled()
   await act(async () => void fireEvent.press(screen.getByRole('radio', { name: 'Delivery' })))
   expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inRiyadh, inRiyadh])
+})
+
+test('"Confirm" speaks of the point under the pin, wherever the map and the phone are on their way to', async () => {
+  const app = await openLocation(undefined, standAt(atOlaya))
+  await app.settle(inRiyadh)
+  const answer = () => act(async () => void app.store.dispatch(available))
+  await answer()
+  const confirm = screen.getByRole('button', { name: 'Confirm' })
+  expect(confirm).toBeEnabled()
+
+  await app.pass(inJeddah)
+  expect(confirm).toBeDisabled()
+  expect(screen.getByText('Calculating')).toBeOnTheScreen()
+  // Back at the same point the map may keep silent.
+  await app.pass(inRiyadh)
+  expect(confirm).toBeEnabled()
+
+  // The phone's position comes late, and with it a question of its own.
+  await act(async () => void app.store.dispatch(handleSetDeliveryLocation(inJeddah)))
+  expect(app.store.getState().locationState.availabilityPoint).toEqual(inRiyadh)
 })
 
 test('a map below another screen is not listened to', async () => {

@@ -25,11 +25,11 @@ import {
   getShouldEnableDelivery,
   getUserShouldSeeSavedLocations,
 } from '../../selectors/location'
+import { getBranchMenuLoading } from '../../selectors/menus'
 import { getOrderFlow, getShouldDisableZolkThruPickup } from '../../selectors/orderFlow'
 import { setOrderFlow, setShowSavedLocationsFlow } from '../../state/location'
-import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
-import type { Coordinates, SavedDeliveryLocation } from '../../types/location'
+import type { SavedDeliveryLocation } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import type { RootRoutes } from '../../types/routes'
 import { checkIfDefaultLocation } from '../../utils/location'
@@ -41,6 +41,7 @@ import { LocationMap } from './maps/LocationMap'
 import { useConfirmPlace } from './useConfirmPlace'
 import { useLeaveLocation } from './useLeaveLocation'
 import { useMapCentre } from './useMapCentre'
+import { useMapMiddle } from './useMapMiddle'
 import { useMapPicture } from './useMapPicture'
 
 /** The curtain opens after so many milliseconds, map or no map. */
@@ -57,7 +58,6 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   const { deliveryDelta, setReplaceTo, setGpsEnabled } = useContext(LocationContext)
   const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const map = useRef<SnapshotMap>(null)
-  const [selectedLocation, setSelectedLocation] = useState<Coordinates>()
   const [isMapLoaded, setMapLoaded] = useState(false)
 
   const replaceTo = route.params?.replaceTo
@@ -68,6 +68,10 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   const userShouldSeeSavedLocations = useSelector((state: RootState) => getUserShouldSeeSavedLocations(state, !isEmpty))
   const showsSavedLocations = userShouldSeeSavedLocations && orderingFlow === 'delivery'
 
+  // A saved place is asked about by its card.
+  const { selectedLocation, isMoving, onMoving, onChangeLocation } = useMapMiddle(
+    orderingFlow === 'delivery' && !showsSavedLocations,
+  )
   const { centre, locate, retry } = useMapCentre({
     orderingFlow,
     gpsEnabled,
@@ -108,14 +112,6 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
     [fetchLocationWithPermission, setGpsEnabled],
   )
 
-  function onChangeLocation(point: Coordinates) {
-    // The screen may lie open below another map.
-    if (!navigation.isFocused()) return
-    setSelectedLocation(point)
-    // A saved place is asked about by its card.
-    if (orderingFlow === 'delivery' && !showsSavedLocations) dispatch(handleSetDeliveryLocation(point))
-  }
-
   function setOrderingFlow(flow: OrderFlow) {
     if (flow === orderingFlow) retry()
     dispatch(setOrderFlow(flow))
@@ -128,6 +124,9 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
 
   // Who changes the branch while paying comes back to the payment.
   const openList = () => navigation.push('PickupLocationList', route.params)
+
+  // What was confirmed stays under the pin until it is done.
+  const isConfirming = useSelector(getBranchMenuLoading) || confirm.isBusy
 
   const isAccurate = useSelector(getIfLocationAccurate)
   const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
@@ -143,11 +142,12 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
         zolkThruEnabled={!useSelector(getShouldDisableZolkThruPickup)}
       />
       <View style={styles.content}>
-        <View style={styles.map}>
+        <View style={[styles.map, isConfirming && styles.held]}>
           {!areSavedLocationsLoading && (
             <LocationMap
               mapRef={map}
               orderingFlow={orderingFlow}
+              onMoving={onMoving}
               onChangeLocation={onChangeLocation}
               requestGPSPermission={() => fetchLocationWithPermission(true)}
               onManualSearch={openList}
@@ -172,6 +172,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
             userShouldSeeSavedLocations={showsSavedLocations}
             savedLocations={savedLocations}
             selectedLocation={selectedLocation}
+            isMoving={isMoving}
             onViewAllConfirmPress={openList}
             onRetry={retry}
           />
@@ -205,5 +206,6 @@ const useLocationStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: palette.white },
   content: { flex: 1, backgroundColor: palette.deepRed },
   map: { flex: 5, alignItems: 'center', justifyContent: 'center' },
+  held: { pointerEvents: 'none' },
   pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
 }))

@@ -10,7 +10,7 @@ import {
 import { selectPickupRestaurant } from '../../state/location'
 import { checkOrderFlowAsync } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
-import { restoreAvailability } from './useRestoreAvailability'
+import { restoreAvailability } from './availability'
 
 /** What was only looked at must not be ordered from: when the screen closes, the confirmed choice counts again. */
 export function useLeaveLocation(isReplacedByForm: RefObject<boolean>) {

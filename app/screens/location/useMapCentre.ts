@@ -16,8 +16,7 @@ import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
-import { calculateDistance, toCoordinates } from '../../utils/location'
-import { MAP_TOLERANCE } from './useRestoreAvailability'
+import { isSameOnMap, toCoordinates } from '../../utils/location'
 
 type Props = {
   orderingFlow: OrderFlow
@@ -44,7 +43,7 @@ export function useMapCentre({ orderingFlow, gpsEnabled, fetchLocationWithPermis
   const [isSought, setIsSought] = useState(false)
   const [found, setFound] = useState<Coordinates>()
   if (isAwaited && measured) {
-    const isUntouched = !selectedLocation || calculateDistance(selectedLocation, start) < MAP_TOLERANCE
+    const isUntouched = !selectedLocation || isSameOnMap(selectedLocation, start)
     setIsAwaited(false)
     if (isSought || (isUntouched && !known)) setFound(measured)
   }

@@ -24,7 +24,7 @@ import {
 } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
 import { prepareApp, type App } from '../../testing/app'
-import { inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../../testing/places'
+import { inJeddah, inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
 import type { Coordinates } from '../../types/location'
 
@@ -140,6 +140,16 @@ describe('a delivery point', () => {
     expect(confirmed).toMatchObject({ orderFlow: 'delivery', deliveryAreaId: 601, deliveryLocation: inRiyadh })
     expect(isSelectedDeliveryLocationAway).toBe(false)
     expect(app.state().menuItems.confirmed.deliveryAreaProducts.length).toBeGreaterThan(30)
+  })
+
+  it.each([inTheDesert, inJeddah])('goes by the answer about itself, whatever was asked last', async other => {
+    const app = await open()
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(handleSetDeliveryLocation(other))
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home', 'Payment'])
+    expect(app.state().locationState.confirmed.deliveryAreaId).toBe(601)
   })
 
   it('is confirmed whatever comes of another point while its menu loads', async () => {

@@ -30,7 +30,7 @@ import {
 } from '../../utils/savedLocations'
 import { handleSelectDeliveryLocationSync } from './branches'
 import { chooseTarget, deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
-import { findDeliveryAvailabilitySync } from './deliveryArea'
+import { awaitAvailabilityOf, findDeliveryAvailabilitySync } from './deliveryArea'
 
 /** Gives whether the customer wants to go on. */
 async function showAlert({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
@@ -67,9 +67,10 @@ type Confirmation = ReturnType<typeof confirmDeliveryLocation>['payload'] & { sh
 export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmation>) {
   const { deliveryLocation, replaceTo, routeParams, validate, showBasketPreview } = confirmation
   const isShown = followScreen()
+  const point = deliveryLocation ?? (yield* select(getDeliveryLocation))
+  if (point) yield* awaitAvailabilityOf(point)
   // While the menu loads, an answer about another point may come.
   const isDeliverable = yield* select(getIfDeliverable)
-  const point = deliveryLocation ?? (yield* select(getDeliveryLocation))
   yield* handleSelectDeliveryLocationSync(point)
   if (!isDeliverable || !point) {
     setBasketLoading(false)

@@ -3,7 +3,7 @@ import { apiEndpoints } from '../../api/endpoints'
 import { makeApiCall } from '../../api/makeApiCall'
 import { translate } from '../../i18n/translate'
 import { getDeliveryAreaMenu } from '../../selectors/configuration'
-import { getDeliveryAreaId } from '../../selectors/location'
+import { calculateIfDeliverable, getAvailabilityPoint, getDeliveryAreaId } from '../../selectors/location'
 import { fetchDeliveryAreaMenu, fetchDeliveryAreaProducts } from '../../state/branches'
 import { saveError } from '../../state/errors'
 import { setDeliveryAvailability, setDeliveryAvailabilityStart } from '../../state/location'
@@ -11,7 +11,7 @@ import { handleSetDeliveryLocation, type fetchDeliveryMenuByLocation } from '../
 import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
 import type { Coordinates, DeliveryAvailability } from '../../types/location'
 import { isFailure } from '../../utils/failures'
-import { DELIVERY_AVAILABILITY, checkIfDefaultLocation } from '../../utils/location'
+import { DELIVERY_AVAILABILITY, checkIfDefaultLocation, isSameOnMap } from '../../utils/location'
 
 const getNoDelivery = (): DeliveryAvailability => ({
   deliveryAreaId: null,
@@ -32,6 +32,13 @@ export function* findDeliveryAvailability({ payload: point }: ReturnType<typeof 
 export function* findDeliveryAvailabilitySync(point: Coordinates) {
   yield* put(handleSetDeliveryLocation(point))
   yield* take(setDeliveryAvailability)
+}
+
+/** The map and the phone's position ask about other points: a confirmation needs the answer about its own. */
+export function* awaitAvailabilityOf(point: Coordinates) {
+  const asked = yield* select(getAvailabilityPoint)
+  if (asked && !isSameOnMap(asked, point)) yield* findDeliveryAvailabilitySync(point)
+  else if (yield* select(calculateIfDeliverable)) yield* take(setDeliveryAvailability)
 }
 
 /** The request for the availability follows the one for the menu. */

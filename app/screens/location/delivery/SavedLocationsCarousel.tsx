@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useMemo } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
@@ -6,9 +6,8 @@ import { CardCarousel } from '../../../components/CardCarousel'
 import { useTranslateText } from '../../../contexts/locale'
 import { getMarkerSavedLocation } from '../../../selectors/location'
 import { setMarkerSavedLocation } from '../../../state/location'
-import { handleSetDeliveryLocation } from '../../../state/locationRequests'
 import type { SavedDeliveryLocation } from '../../../types/location'
-import { toCoordinates } from '../../../utils/location'
+import { useAvailabilityOf } from '../availability'
 import { SavedLocationCarouselItem } from './SavedLocationCarouselItem'
 
 /** The saved places in step with the marks on the map. */
@@ -21,10 +20,12 @@ export function SavedLocationsCarousel({ locations }: { locations: SavedDelivery
   // Its button judges by the last answer: that must be the one for this place.
   const marked = locations[index]
   const { latitude, longitude } = marked ?? {}
-  useEffect(() => {
-    if (latitude !== undefined && longitude !== undefined)
-      dispatch(handleSetDeliveryLocation(toCoordinates({ latitude, longitude })))
-  }, [dispatch, latitude, longitude])
+  useAvailabilityOf(
+    useMemo(
+      () => (latitude === undefined || longitude === undefined ? undefined : { latitude, longitude }),
+      [latitude, longitude],
+    ),
+  )
 
   return (
     <View style={{ position: 'absolute', bottom: Math.max(bottom, 25), start: 0, end: 0 }}>

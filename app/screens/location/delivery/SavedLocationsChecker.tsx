@@ -11,6 +11,8 @@ export type DeliveryPanelProps = {
   savedLocations: SavedDeliveryLocation[]
   /** The point under the pin, once the map has come to rest. */
   selectedLocation: Coordinates | undefined
+  /** The map is on its way from there to another one. */
+  isMoving: boolean
   isBusy: boolean
   onDeliveryConfirmPress: () => void
 }
@@ -20,11 +22,12 @@ export function SavedLocationsChecker({
   userShouldSeeSavedLocations,
   savedLocations,
   selectedLocation,
+  isMoving,
   isBusy,
   onDeliveryConfirmPress,
 }: DeliveryPanelProps) {
   const { t } = useTranslateText()
-  const isCalculating = useSelector(calculateIfDeliverable)
+  const isCalculating = useSelector(calculateIfDeliverable) || isMoving
   const isDeliverable = useSelector(getIfDeliverable)
   const answer = useSelector(getDeliveryAvailabilityMessage)
   if (userShouldSeeSavedLocations) return <SavedLocationsCarousel locations={savedLocations} />

@@ -15,7 +15,8 @@ const TURN = 500
 
 /** The map on phones with Google's services, and in a browser. */
 export function GMSLocationMap(props: LocationMapProps) {
-  const { mapRef, orderingFlow, onChangeLocation, customerLocation, userShouldSeeSavedLocations, setMapLoaded } = props
+  const { mapRef, orderingFlow, onMoving, onChangeLocation, customerLocation, setMapLoaded } = props
+  const { userShouldSeeSavedLocations } = props
   const { deliveryDelta, pickupDelta, setPickupDelta } = useContext(LocationContext)
   const isDelivery = orderingFlow === 'delivery'
   const span = isDelivery ? deliveryDelta : pickupDelta
@@ -60,6 +61,7 @@ export function GMSLocationMap(props: LocationMapProps) {
         canPan={canPan}
         showsCustomer
         onReady={show}
+        onMoving={onMoving}
         onSettled={settle}
       >
         {others.map(({ place, index }) => (

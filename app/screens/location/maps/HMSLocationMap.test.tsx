@@ -29,6 +29,7 @@ test("the customer's own zoom and place stay", () => {
         <HMSLocationMap
           mapRef={{ current: null }}
           orderingFlow="delivery"
+          onMoving={jest.fn()}
           onChangeLocation={onChangeLocation}
           requestGPSPermission={jest.fn()}
           onManualSearch={jest.fn()}

@@ -10,7 +10,7 @@ import { savedLocationCreateValid } from '../../../state/analytics'
 import { selectedLocationUri } from '../../../state/location'
 import { confirmDeliveryLocation, savedLocationAsync } from '../../../state/locationRequests'
 import type { RootRoutes } from '../../../types/routes'
-import { useRestoreAvailability } from '../useRestoreAvailability'
+import { useRestoreAvailability } from '../availability'
 import type { SavedLocationFields } from './useSavedLocationForm'
 
 /** What the two buttons of the form do. The order goes on with the point that the route brings, else the chosen one. */
