@@ -3,11 +3,18 @@ import { Card } from '../../components/Card'
 import { RetryFetch } from '../../components/RetryFetch'
 import { useTranslateText } from '../../contexts/locale'
 
+type Props = {
+  retry: () => void
+  loading: boolean
+  /** What stays free around it, in points. */
+  inset?: number
+}
+
 /** Stands above the last known state of an order, which stays: a PIN is needed also without a signal. */
-export function RetryOrderFetch({ retry, loading }: { retry: () => void; loading: boolean }) {
+export function RetryOrderFetch({ retry, loading, inset = 20 }: Props) {
   const { t } = useTranslateText()
   return (
-    <View testID="retryOrderFetch" style={{ padding: 20 }}>
+    <View testID="retryOrderFetch" style={{ padding: inset }}>
       <Card>
         <RetryFetch
           text={t('orderScreen.newPickupDesign.errors.fetchError.text')}

@@ -9,7 +9,19 @@ import { createSurroundings } from '../../../testing/surroundings'
 import type { PlacedOrder } from '../../../types/orders'
 import { OrderCarousel } from './OrderCarousel'
 
-jest.mock('../../../api/askServer', () => ({ askServer: () => new Promise(() => undefined) }))
+const mockAsk = jest.fn((_endpoint: { endpoint?: unknown }) => new Promise(() => undefined))
+jest.mock('../../../api/askServer', () => ({ askServer: (endpoint: object) => mockAsk(endpoint) }))
+
+let mockIsFocused = true
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => mockIsFocused,
+}))
+
+beforeEach(() => {
+  mockIsFocused = true
+  mockAsk.mockClear()
+})
 afterEach(() => queryClient.clear())
 
 const now = Math.floor(Date.now() / 1000)
@@ -89,4 +101,11 @@ it('the minutes of a card go by', () => {
   act(() => void jest.advanceTimersByTime(120_000))
   expect(screen.getAllByRole('button')[0]).toHaveTextContent(/TIME LEFT05 Mins/)
   jest.useRealTimers()
+})
+
+test('nothing is asked of an order while another screen covers the home screen', () => {
+  mockIsFocused = false
+  open({ enableNewPickupDesign: true }, {})
+  expect(screen.getByRole('button')).toHaveTextContent(/# T1/)
+  expect(mockAsk).not.toHaveBeenCalled()
 })

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useUpdateCustomerArrivalMutation } from '../../../api/orders'
-import { PopupModal, PopupText } from '../../../components/PopupModal'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
@@ -18,6 +17,7 @@ import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '..
 import { customerArrivalLoadingComplete } from '../../../state/orders'
 import { text } from '../../../theme/text'
 import { AnimationButton } from '../AnimationButton'
+import { NotePopup } from './NotePopup'
 
 type Props = {
   pickupTimeRemaining: { timeInSeconds: number }
@@ -87,18 +87,13 @@ export function ArrivalContent({ pickupTimeRemaining, pickupWaitingTime, orderID
         <InformationIcon size="22" fillColor={white} backgroundColor={maroon} letterColor={maroon} />
         <Text style={styles.questionText}>{t('orderScreen.pickupCustomerArrivalFlow.beAtRestaurant1')}</Text>
       </Touchable>
-      <PopupModal
+      <NotePopup
         isVisible={isExplained}
         title={t('orderScreen.newPickupDesign.arrivalButtonPopup.title')}
+        note={t('orderScreen.newPickupDesign.arrivalButtonPopup.bodyText')}
         buttonText={t('orderScreen.newPickupDesign.arrivalButtonPopup.buttonText')}
         onClose={() => setIsExplained(false)}
-        styles={{ title: styles.title }}
-        withoutIcons
-        closeIcon
-        redBottomButton
-      >
-        <PopupText>{t('orderScreen.newPickupDesign.arrivalButtonPopup.bodyText')}</PopupText>
-      </PopupModal>
+      />
     </View>
   )
 }
@@ -107,5 +102,4 @@ const useArrivalStyles = createPaletteStyles(palette => ({
   block: { gap: 4 },
   question: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
   questionText: { ...text.body, ...text.medium, color: palette.maroon },
-  title: { ...text.headline, textAlign: 'center', color: palette.maroon },
 }))

@@ -12,7 +12,7 @@ import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { PickupShareIcon } from '../../../icons/contact'
 import { openLink } from '../../../platform/links'
-import { isSavedLocationsEnabled } from '../../../selectors/configuration'
+import { getHasSavedLocationsEnabled } from '../../../selectors/location'
 import { getIfDeliveryFlow } from '../../../selectors/orderFlow'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
@@ -85,7 +85,7 @@ export function CardHeader({ order, branchText, onShare }: Props) {
 /** The server lists every saved place, the nearest first: only one at the very point is the order's. */
 function useSavedName({ latitude, longitude }: PlacedOrder) {
   const isDelivery = useSelector(getIfDeliveryFlow)
-  const isEnabled = useSelector(isSavedLocationsEnabled)
+  const isEnabled = useSelector(getHasSavedLocationsEnabled)
   const point = latitude !== null && longitude !== null ? { latitude, longitude } : undefined
   const { data: places } = useFetchSavedLocationsQuery(
     !!point && isDelivery && isEnabled,

@@ -18,10 +18,12 @@ export function LatestStatuses({ statusHistory }: { statusHistory: HistoryStep[]
         const isNow = place === latest.length - 1
         return (
           <Animated.View key={`${timestamp} ${statusDescription}`} entering={FadeIn.duration(FADE)}>
-            <Text style={[styles.text, isNow && styles.now]}>
-              <Text style={styles.time}>{formatTimestamp(timestamp, 'h:mm A')}</Text>
-              {`    ${statusDescription}`}
-            </Text>
+            <View style={styles.line}>
+              <Text style={[styles.text, styles.time, isNow && styles.now]}>
+                {formatTimestamp(timestamp, 'h:mm A')}
+              </Text>
+              <Text style={[styles.text, styles.news, isNow && styles.now]}>{statusDescription}</Text>
+            </View>
             {isNow && <GrowingLine />}
           </Animated.View>
         )
@@ -37,16 +39,18 @@ function GrowingLine() {
   const width = useAnimatedStyle(() => ({ width: `${share.get() * 100}%` }))
   return (
     <View style={styles.track}>
-      <Animated.View style={[styles.line, width]} />
+      <Animated.View style={[styles.growing, width]} />
     </View>
   )
 }
 
 const useStatusStyles = createPaletteStyles(palette => ({
   list: { paddingVertical: 5, paddingHorizontal: 10 },
-  text: { ...text.caption, paddingVertical: 6, color: palette.secondaryText },
+  line: { flexDirection: 'row', gap: 12, paddingVertical: 6 },
+  text: { ...text.caption, color: palette.secondaryText },
+  news: { flex: 1 },
   now: { ...text.bold, color: palette.deepRed },
   time: text.bold,
   track: { height: 2, overflow: 'hidden', backgroundColor: palette.lightGray },
-  line: { height: 2, backgroundColor: palette.tarvenBrightRed },
+  growing: { height: 2, backgroundColor: palette.tarvenBrightRed },
 }))

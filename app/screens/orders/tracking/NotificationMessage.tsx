@@ -40,7 +40,9 @@ export function NotificationMessage() {
     <Notice icon={<BellIcon size="19" fillColor={maroon} />} onClose={() => dispatch(hideNotificationBanner())}>
       <Touchable pressedLook="faded" onPress={ask}>
         <Text style={styles.text}>
-          <Text style={styles.call}>{t('orderScreen.newPickupDesign.notifications.enableNotifications')}</Text>
+          <Text style={styles.call}>
+            {t('orderScreen.newPickupDesign.notifications.enableNotifications').trimEnd()}
+          </Text>{' '}
           {t('orderScreen.newPickupDesign.notifications.forSmootherExperience')}
         </Text>
       </Touchable>

@@ -35,7 +35,7 @@ type Props = OrderProps & {
 
 /** The state of an order, and around it what that state calls for. */
 export function OrderCard({ order, isExpanded, onToggle, onShare, map, children, ...state }: Props) {
-  const { tarvenIconRed } = useColors()
+  const { tarvenIconRed, cedar10 } = useColors()
   const asksQuestions = useSelector(isEnableCustomerPersonalQuestions)
   return (
     <>
@@ -43,7 +43,7 @@ export function OrderCard({ order, isExpanded, onToggle, onShare, map, children,
       {state.isPickupReady && <PickupTag />}
       {state.isSuperBulkOrder && <SuperBulkTag />}
       <View>
-        {state.tracking && !state.isOrderComplete && (
+        {state.tracking && !state.isOrderComplete && !state.failedSalesStatus && (
           <View testID="collapse-widget" style={styles.toggle}>
             <ExpandAndCollapse color={tarvenIconRed} isExpanded={isExpanded} toggle={onToggle} />
           </View>
@@ -63,6 +63,7 @@ export function OrderCard({ order, isExpanded, onToggle, onShare, map, children,
       {map}
       <GroupOrderInvoice order={order} />
       {state.showQuestionWidget && asksQuestions && <QuestionWidget />}
+      <View style={[styles.divider, { backgroundColor: cedar10 }]} />
       <ContactSupport order={order} />
     </>
   )
@@ -112,4 +113,7 @@ function ContactSupport({ order }: OrderPart) {
   )
 }
 
-const styles = StyleSheet.create({ toggle: { position: 'absolute', top: -23, end: 20 } })
+const styles = StyleSheet.create({
+  toggle: { position: 'absolute', top: -23, end: 20 },
+  divider: { height: 1, marginHorizontal: 8 },
+})

@@ -49,10 +49,14 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
           isFocused={isFocused}
           isWatched={isWatched}
         />
-      ) : isError ? (
-        <RetryOrderFetch retry={retry} loading={isFetching} />
       ) : (
-        <Spinner testID="loader" size="large" theme="dark" styles={{ container: styles.loader }} />
+        <View style={styles.middle}>
+          {isError ? (
+            <RetryOrderFetch retry={retry} loading={isFetching} />
+          ) : (
+            <Spinner testID="loader" size="large" theme="dark" />
+          )}
+        </View>
       )}
     </View>
   )
@@ -87,7 +91,7 @@ function TrackedOrder({ order, statusHistory = [], refetch, isLost, isFetching, 
   return (
     <>
       <ScrollView contentContainerStyle={styles.column}>
-        {isLost && <RetryOrderFetch retry={refetch} loading={isFetching} />}
+        {isLost && <RetryOrderFetch retry={refetch} loading={isFetching} inset={0} />}
         <NotificationMessage />
         {state.showRating && !isRated && !wasRated && (
           <RatingWidget orderId={order.id} onRated={() => setIsRated(true)} />
@@ -140,6 +144,6 @@ function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isF
 
 const useScreenStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: palette.cardBackgroundWhite },
-  loader: { flex: 1, justifyContent: 'center' },
+  middle: { flex: 1, justifyContent: 'center' },
   column: { gap: 24, paddingTop: 28, paddingHorizontal: 12, paddingBottom: screenHeight * (REST_SHARE + 0.04) },
 }))

@@ -1,7 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { getDefaultStore } from 'jotai'
 import { storage } from '../../../platform/storage'
-import { doLoginUserDone } from '../../../state/session'
+import { toasts } from '../../../platform/toasts'
+import { doLoginUserDone, doUpdateUserError, type updateUserProcess } from '../../../state/session'
 import { user } from '../../../testing/session'
 import { createSurroundings } from '../../../testing/surroundings'
 import { remindMeClickedAtAtom } from './questionOptions'
@@ -15,14 +16,15 @@ async function open(stored?: string) {
   await (stored
     ? storage.setItem('REMIND_ME_LATER_CLICKED_AT', stored)
     : storage.removeItem('REMIND_ME_LATER_CLICKED_AT'))
-  const { wrapper, actions } = createSurroundings('en', doLoginUserDone(user))
+  const { wrapper, ...surroundings } = createSurroundings('en', doLoginUserDone(user))
   render(<QuestionWidget />, { wrapper })
-  return actions
+  await waitFor(() => expect(getDefaultStore().get(remindMeClickedAtAtom)).toBeDefined())
+  return surroundings
 }
 
 test('one answer is sent, and the next question waits', async () => {
-  const actions = await open(secondsAgo(5401))
-  fireEvent.press(await screen.findByRole('button', { name: 'Female' }))
+  const { actions } = await open(secondsAgo(5401))
+  fireEvent.press(screen.getByRole('button', { name: 'Female' }))
   expect(actions[0]).toMatchObject({ type: 'UPDATE_USER_PROCESS', payload: { gender: 2 } })
   expect(screen.queryByText('Remind me later')).toBeNull()
   expect(await storage.getItem('REMIND_ME_LATER_CLICKED_AT')).toMatch(/^"\d{4}-.*Z"$/)
@@ -30,6 +32,20 @@ test('one answer is sent, and the next question waits', async () => {
 
 test('who has put it off is left in peace', async () => {
   await open(secondsAgo(5390))
-  await new Promise(resolve => setTimeout(resolve, 20))
   expect(screen.queryByText('Remind me later')).toBeNull()
+})
+
+test('the customer is thanked once the server has the answer, and only then', async () => {
+  const { store, actions } = await open()
+  fireEvent.press(screen.getByRole('button', { name: 'Male' }))
+  expect(toasts.getCurrent()).toBeUndefined()
+  const { onComplete } = actions[0] as ReturnType<typeof updateUserProcess>
+
+  store.dispatch(doUpdateUserError({ errors: ['No'] }))
+  onComplete?.()
+  expect(toasts.getCurrent()).toBeUndefined()
+
+  store.dispatch(doUpdateUserError())
+  onComplete?.()
+  expect(toasts.getCurrent()?.text).toBe('Your response has been submitted')
 })

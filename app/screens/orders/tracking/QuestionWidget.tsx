@@ -2,6 +2,7 @@ import { View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { BirthDatePicker } from '../../../components/BirthDatePicker'
 import { QuietBottomButton } from '../../../components/BottomButton'
+import { Card } from '../../../components/Card'
 import { CountryPickerModal } from '../../../components/CountryPickerModal'
 import { OutlineButton } from '../../../components/OutlineButton'
 import { Text } from '../../../components/Text'
@@ -20,8 +21,9 @@ import { getQuestionKey, useQuestionOptions } from './questionOptions'
 /** An hour and a half. */
 const INTERVAL = 5400
 
-const Trigger = (button: { text: string; onPress: () => void }) => (
-  <OutlineButton label={button.text} onPress={button.onPress} />
+/** Gives an answer, or opens what there is to choose from. */
+const Answer = (button: { text: string; onPress: () => void }) => (
+  <OutlineButton label={button.text} onPress={button.onPress} style={useWidgetStyles().answer} />
 )
 
 /** While the customer waits: one question about themselves, answered or put off with one tap. */
@@ -51,35 +53,39 @@ export function QuestionWidget() {
         <Text style={styles.title}>{t('questionWidget.title')}</Text>
         <View style={styles.line} />
       </View>
-      <Text style={styles.question}>{t(`questionWidget.${question}`)}</Text>
-      {question === 'gender' &&
-        GENDER_OPTIONS.map(({ label, id }) => (
-          <OutlineButton key={id} label={t(label)} onPress={() => answer({ gender: id })} />
-        ))}
-      {question === 'birthdate' && (
-        <BirthDatePicker
-          Trigger={Trigger}
-          placeholder={t('accountScreen.selectDOB')}
-          onChange={date => answer({ birthdate: toLocalDay(date).toDateString() })}
-        />
-      )}
-      {question === 'nationality' && (
-        <CountryPickerModal
-          Trigger={Trigger}
-          placeholder={t('accountScreen.selectCountry')}
-          searchPlaceholder={t('accountScreen.searchCountry')}
-          onPress={nationality => answer({ nationality })}
-        />
-      )}
-      <QuietBottomButton buttonText={t('questionWidget.remindMeLater')} onPress={remindMeLater} />
+      <Card style={styles.card}>
+        <Text style={styles.question}>{t(`questionWidget.${question}`)}</Text>
+        {question === 'gender' &&
+          GENDER_OPTIONS.map(({ label, id }) => (
+            <Answer key={id} text={t(label)} onPress={() => answer({ gender: id })} />
+          ))}
+        {question === 'birthdate' && (
+          <BirthDatePicker
+            Trigger={Answer}
+            placeholder={t('accountScreen.selectDOB')}
+            onChange={date => answer({ birthdate: toLocalDay(date).toDateString() })}
+          />
+        )}
+        {question === 'nationality' && (
+          <CountryPickerModal
+            Trigger={Answer}
+            placeholder={t('accountScreen.selectCountry')}
+            searchPlaceholder={t('accountScreen.searchCountry')}
+            onPress={nationality => answer({ nationality })}
+          />
+        )}
+        <QuietBottomButton buttonText={t('questionWidget.remindMeLater')} onPress={remindMeLater} />
+      </Card>
     </View>
   )
 }
 
 const useWidgetStyles = createPaletteStyles(palette => ({
-  widget: { gap: 10, padding: 20, paddingBottom: 10 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  widget: { gap: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20 },
   line: { flex: 1, height: 1, backgroundColor: palette.cedar20 },
   title: { ...text.body, ...text.medium, color: palette.deepRed },
-  question: { ...text.name, color: palette.maroon },
+  card: { gap: 10, padding: 20, paddingBottom: 10 },
+  question: { ...text.name, marginBottom: 10, color: palette.maroon },
+  answer: { borderRadius: 4, borderColor: palette.tarvenRed10, backgroundColor: palette.tarvenRed10 },
 }))
