@@ -5,6 +5,7 @@ import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { NegativeRatingIcon, PositiveRatingIcon } from '../../icons/ratings'
 import { doListFeedbacks } from '../../state/ratings'
 import { text } from '../../theme/text'
@@ -15,6 +16,8 @@ export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => v
   const { t, isRTL } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useRatingStyles()
+  // Of two taps the second would make another review.
+  const rate = useLeadingPress(onPress)
   // The reasons are asked for while the customer decides.
   useEffect(() => void dispatch(doListFeedbacks()), [dispatch])
   return (
@@ -23,11 +26,11 @@ export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => v
         {t('rating.howWasYourExperience')}
       </Text>
       <View style={[styles.thumbs, isRTL && styles.mirrored]}>
-        <Touchable pressedLook="faded" onPress={() => onPress(1)} style={styles.thumb}>
+        <Touchable pressedLook="faded" onPress={() => rate(1)} style={styles.thumb}>
           <PositiveRatingIcon />
           <Text style={styles.label}>{t('rating.positive')}</Text>
         </Touchable>
-        <Touchable pressedLook="faded" onPress={() => onPress(0)} style={styles.thumb}>
+        <Touchable pressedLook="faded" onPress={() => rate(0)} style={styles.thumb}>
           <NegativeRatingIcon />
           <Text style={styles.label}>{t('rating.negative')}</Text>
         </Touchable>

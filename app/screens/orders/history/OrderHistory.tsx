@@ -37,7 +37,13 @@ export function OrderHistory() {
       onEndReached={() => {
         if (data) void fetchNextPage({ cancelRefetch: false })
       }}
-      ListEmptyComponent={data && <EmptyNote text={t('orderHistoryScreen.noRecentOrders')} />}
+      ListEmptyComponent={
+        data && (
+          <View style={styles.empty}>
+            <EmptyNote text={t('orderHistoryScreen.noRecentOrders')} />
+          </View>
+        )
+      }
       // It keeps its height: a list that grows has a new end, and would ask for empty pages for ever.
       ListFooterComponent={
         <View style={styles.foot}>{(!data || isFetchingNextPage) && <Spinner size="large" theme="dark" />}</View>
@@ -49,5 +55,6 @@ export function OrderHistory() {
 const useHistoryStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { paddingHorizontal: 15 },
+  empty: { marginHorizontal: -15, borderTopWidth: 1, borderTopColor: palette.dullWhite },
   foot: { height: 80, justifyContent: 'center' },
 }))

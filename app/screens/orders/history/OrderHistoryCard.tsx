@@ -47,7 +47,7 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
           <GroupOrderOutlineIcon width={64} height={40} opacity={0.3} />
         </View>
       ) : null}
-      <View>
+      <View style={styles.facts}>
         {!isVoided && !!order.tarvenIdentifier && (
           <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: styles.number }} />
         )}
@@ -101,6 +101,7 @@ const useCardStyles = createPaletteStyles(palette => ({
   },
   voided: { backgroundColor: palette.casablanca },
   group: { position: 'absolute', end: 0, bottom: 0 },
+  facts: { gap: 4 },
   number: { textAlign: 'auto' },
   date: {
     ...text.caption,

@@ -80,7 +80,7 @@ const useOrderItemsStyles = createPaletteStyles(palette => {
     line: { ...rule, paddingVertical: 6 },
     cell: { ...text.body, color: palette.maroon },
     name: { ...text.body, ...text.medium, color: palette.maroon },
-    total: { flexDirection: 'row', justifyContent: 'flex-end', gap: 16 },
+    total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 16 },
     sum: { ...text.name, ...text.bold, textAlign: 'right', color: palette.maroon },
     oldSum: { ...text.body, textAlign: 'right', textDecorationLine: 'line-through', color: palette.maroon },
   }

@@ -4,6 +4,7 @@ import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
 import { dialogs } from '../../../platform/dialogs'
 import { doSetConfig } from '../../../state/configuration'
 import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
+import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { PlacedOrder } from '../../../types/orders'
@@ -76,10 +77,11 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
 })
 
 it('an order that was brought to the car shows its last stage, and is rated once', () => {
-  const { store } = open({ deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'delivered' } })
+  const { store, actions } = open({ deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'delivered' } })
   expect(screen.getByText('Order collected!')).toBeOnTheScreen()
   expect(screen.getByTestId('BagIconIcon', { includeHiddenElements: true })).toBeOnTheScreen()
-  expect(screen.getByText('How was your experience?')).toBeOnTheScreen()
+  for (const thumb of ['Good', 'Not so good']) fireEvent.press(screen.getByText(thumb))
+  expect(actions.filter(handleAddOrderRatingAsync.match)).toHaveLength(1)
   act(() => void store.dispatch(addOrderToFeedbackOrdersList(1)))
   expect(screen.queryByText('How was your experience?')).toBeNull()
 })

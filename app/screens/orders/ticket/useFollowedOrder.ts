@@ -8,8 +8,8 @@ import { ordersByIdSelector } from '../../../selectors/orders'
 export function useFollowedOrder(id: number, isShown: boolean) {
   const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id, undefined, isShown)
   const listed = useSelector(ordersByIdSelector)[id]
-  // At a counter without a signal, what the list knows of the order is better than no PIN.
-  const known = data ? data.statusHistory && data.order : isError ? listed : undefined
+  // At a counter with a poor signal, what the list knows of the order is better than no PIN.
+  const known = data ? data.statusHistory && data.order : listed
   const order = useOrderWithDriverStatus(known)
   usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
   return { order, isError, isPending, isFetching, refetch }

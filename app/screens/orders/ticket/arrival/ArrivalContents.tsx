@@ -52,7 +52,10 @@ function PickupTime({ order, ticket }: Pick<ArrivalProps, 'order' | 'ticket'>) {
   return (
     <View style={styles.lines}>
       <Text style={styles.head}>{t('orderScreen.pickupCustomerArrivalFlow.pickupStartsAt')}</Text>
-      <Text style={styles.time}>{ticket.pickupTimeText}</Text>
+      {/* It is as large as a narrow phone can hold. */}
+      <Text maxFontSizeMultiplier={1} style={styles.time}>
+        {ticket.pickupTimeText}
+      </Text>
       {isCounting && (
         <Text style={styles.serving}>
           {t('orderScreen.pickupCustomerArrivalFlow.servingIn')}
@@ -83,7 +86,7 @@ const useContentsStyles = createPaletteStyles(palette => ({
   // "I have arrived" stays in sight on the smallest phones, too.
   contents: { gap: screenHeight < 600 ? 8 : 20 },
   lines: { alignItems: 'center', gap: 4, paddingHorizontal: 20 },
-  head: { ...text.display, fontSize: 24, textAlign: 'center', color: palette.white },
+  head: { ...text.display, fontSize: screenHeight < 600 ? 24 : 32, textAlign: 'center', color: palette.white },
   time: { ...text.display, fontSize: 60, textAlign: 'center', color: palette.white },
   serving: { ...text.row, textAlign: 'center', color: palette.white },
   countdown: { ...text.headline, fontVariant: ['tabular-nums'], color: palette.yellow },
