@@ -54,7 +54,7 @@ const files: { [Name in LateRoute]: Ask<Name> } = {
   ExpandedMap: async () => (await import('../screens/orders/tracking/ExpandedMap')).ExpandedMap,
   OrderHistory: async () => (await import('../screens/orders/history/OrderHistory')).OrderHistory,
   OrderHistoryDetails: async () => (await import('../screens/orders/history/OrderHistoryDetails')).OrderHistoryDetails,
-  PostRating: async () => (await import('../screens/orders/history/PostRating')).PostRating,
+  PostRating: async () => (await import('../screens/orders/rating/PostRating')).PostRating,
 }
 
 const screens = (Object.keys(files) as LateRoute[]).map(name => ({

@@ -1,5 +1,6 @@
 import { useState, type ComponentProps, type ComponentType } from 'react'
 import { View } from 'react-native'
+import { useCloseOnBack } from '../../../hooks/useCloseOnBack'
 import type { ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { ActiveDeliveryTicket } from './ActiveDeliveryTicket'
@@ -23,6 +24,7 @@ export function DeliveryOrder({ order, Router = DeliveryRouter, lineItems, restS
   // The map closes by itself when the way ends.
   const isMapOpen = isOpened && !!getDriverOnTheWay(order)
   if (isOpened && !isMapOpen) setIsOpened(false)
+  useCloseOnBack(isMapOpen, () => setIsOpened(false))
   return (
     <View style={{ flex: 1 }}>
       <Router order={order} isMapOpen={isMapOpen} setIsMapOpen={setIsOpened} />

@@ -5,7 +5,7 @@ import { navigate } from '../../../platform/navigation'
 import { orderRatingThumbsClicked } from '../../../state/analytics'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import type { OrderRating } from '../../../types/orders'
-import { RatingDetails } from '../RatingDetails'
+import { RatingDetails } from '../rating/RatingDetails'
 
 /** Asks once; the reasons are asked on the next screen. */
 export function RatingWidget({ orderId, onRated }: { orderId: number; onRated: () => void }) {
