@@ -4,8 +4,7 @@ import { findAccessibilityFaults } from './accessibility'
 import { expect, test } from './app'
 
 /** They need what only a journey brings about, and their journeys check them. */
-type Elsewhere =
-  'Home' | 'BasketPreview' | 'ThreeDSecure' | 'GroupOrderBasketPreview' | 'GroupOrderDetails' | 'GroupOrderLockedScreen'
+type Elsewhere = 'Home' | 'BasketPreview' | 'GroupOrderBasketPreview' | 'GroupOrderDetails' | 'GroupOrderLockedScreen'
 
 const place = { latitude: 24.714, longitude: 46.6732543, locationName: 'Home', buildingInfo: 'Villa 12' }
 /** The first order that is made here. */
@@ -37,6 +36,7 @@ const screens: { [Name in Exclude<RouteName, Elsewhere>]: RootRoutes[Name][] } =
   ScannerPermissions: [{ featureName: 'camera', grantPermission: () => undefined }],
   QrCodeScanner: [{ cameraPermissionStatus: 'granted' }],
   Payment: [undefined],
+  ThreeDSecure: [undefined],
   PayWithCard: [undefined],
   Cards: [undefined],
   AddCard: [undefined],
@@ -118,6 +118,7 @@ for (const [locale, preferredLocale, skip] of [
       await app.signIn(501)
       await page.getByRole('button', { name: skip }).click()
       await page.evaluate(() => {
+        tarven.store.dispatch({ type: 'PAYMENT_SET_3DS_DATA', payload: { id: '', html: '<p>Your bank</p>' } })
         tarven.store.dispatch({ type: 'ADD_TO_BASKET', payload: { id: 1, item: { id: 101 }, quantity: 1 } })
       })
       for (const [name, each] of Object.entries(screens))

@@ -48,24 +48,25 @@ export const StcPayIcon = () => (
   </Drawing>
 )
 
+/** Lies behind the small white words of its button. */
 export function StcPayPaymentBG() {
-  const { tarvenRed, tarvenRedLight } = useColors()
+  const { deepRed, maroonGradient } = useColors()
   const face = useId()
   const button = useId()
   return (
-    <Drawing box={[87, 45]} width="100%" height="100%">
+    <Drawing box={[87, 45]} width="100%" height="100%" preserveAspectRatio="none">
       <Defs>
         <LinearGradient id={face} x1={0} y1={0} x2={1} y2={1}>
-          <Stop offset={0} stopColor={tarvenRedLight} />
-          <Stop offset={1} stopColor={tarvenRed} />
+          <Stop offset={0} stopColor={deepRed} />
+          <Stop offset={1} stopColor={maroonGradient} />
         </LinearGradient>
         <ClipPath id={button}>
-          <Rect width={87} height={40} />
+          <Rect width={87} height={45} />
         </ClipPath>
       </Defs>
       <G clipPath={`url(#${button})`}>
-        <Rect width={87} height={40} fill={`url(#${face})`} />
-        <Circle cx={91} cy={60} r={60} fill={tarvenRedLight} />
+        <Rect width={87} height={45} fill={`url(#${face})`} />
+        <Circle cx={91} cy={60} r={60} fill={deepRed} />
       </G>
     </Drawing>
   )

@@ -2,6 +2,7 @@ import { createStackNavigator, type StackScreenProps } from '@react-navigation/s
 import { useEffect, type ComponentType } from 'react'
 import { View } from 'react-native'
 import { refetchCartUtil } from '../api/groupCarts'
+import { OwnBasketSheet } from '../components/basket/BasketSheet'
 import { CrashBoundary } from '../components/CrashBoundary'
 import { useColors } from '../contexts/colors'
 import { loadLater } from '../platform/loadLater'
@@ -62,9 +63,21 @@ const screens = (Object.keys(files) as LateRoute[]).map(name => ({
   component: loadLater(files[name] as Ask<typeof name>, ScreenShape, ScreenFailure),
 }))
 
-/** From the menu to the payment: what most customers open next. */
-const mainRoad: readonly RouteName[] = ['Item', 'Location', 'BasketPreview', 'Auth', 'Payment']
-const ahead = mainRoad.flatMap(next => screens.find(({ name }) => name === next)?.component ?? [])
+/**
+ * From the menu to the order: what most customers open next. Who pays must not lose the bank's page, nor who leaves the
+ * app open while it gets a new build.
+ */
+const mainRoad: readonly RouteName[] = [
+  'Item',
+  'Location',
+  'BasketPreview',
+  'Auth',
+  'Payment',
+  'PayWithCard',
+  'ThreeDSecure',
+  'OrderDetails',
+]
+const ahead = [OwnBasketSheet, ...mainRoad.flatMap(next => screens.find(({ name }) => name === next)?.component ?? [])]
 
 const whole = { flex: 1 }
 

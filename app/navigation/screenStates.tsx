@@ -1,8 +1,10 @@
-import { useContext, useEffect, useRef } from 'react'
+import { useCallback, useContext, useEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { RetryFetch } from '../components/RetryFetch'
 import { InternetContext } from '../contexts/internet'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { hasNewBuild } from '../platform/newBuild'
+import { restartApp } from '../platform/restart'
 
 /** Stands below the header while the code of a screen arrives. */
 export function ScreenShape() {
@@ -26,14 +28,19 @@ export function ScreenShape() {
 /** The code was lost on its way. It is asked for again by hand, and by itself when the connection returns. */
 export function ScreenFailure({ onRetry }: { onRetry: () => void }) {
   const { isConnected } = useContext(InternetContext)
+  const retry = useCallback(async () => {
+    // That code is gone for good: a new page has the new one, and still the basket.
+    if (await hasNewBuild().catch(() => false)) await restartApp()
+    else onRetry()
+  }, [onRetry])
   const wasConnected = useRef(isConnected)
   useEffect(() => {
-    if (isConnected && !wasConnected.current) onRetry()
+    if (isConnected && !wasConnected.current) void retry()
     wasConnected.current = isConnected
-  }, [isConnected, onRetry])
+  }, [isConnected, retry])
   return (
     <View style={useScreenShapeStyles().screen}>
-      <RetryFetch onRetry={onRetry} />
+      <RetryFetch onRetry={() => void retry()} />
     </View>
   )
 }

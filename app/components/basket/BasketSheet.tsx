@@ -7,7 +7,7 @@ import { lineItemsSelector } from '../../selectors/basket'
 import { getBasketError, getTotalsFromBasket } from '../../selectors/checkout'
 import type { RootState } from '../../state/rootReducer'
 
-const OwnBasketSheet = loadLater(async () => (await import('./OwnBasketSheet')).OwnBasketSheet)
+export const OwnBasketSheet = loadLater(async () => (await import('./OwnBasketSheet')).OwnBasketSheet)
 const GroupBasketSheet = loadLater(async () => (await import('../groupOrders/GroupBasketSheet')).GroupBasketSheet)
 
 const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0

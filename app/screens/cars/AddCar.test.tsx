@@ -29,10 +29,10 @@ it('says what is missing, and that the list is full only where the car would be 
   expect(getWarning()).toBe('* Please enter a car plate number')
   fireEvent.changeText(screen.getByLabelText('CAR PLATE NUMBER'), '77 XYZ')
 
-  fireEvent(screen.getByRole('switch'), 'valueChange', true)
+  fireEvent.press(screen.getByRole('switch'))
   press('button', 'Continue')
   expect(getWarning()).toBe('* You reached to the maximum number of saved cars')
-  fireEvent(screen.getByRole('switch'), 'valueChange', false)
+  fireEvent.press(screen.getByRole('switch'))
   press('button', 'Continue')
   expect(sent()).toEqual([{ plateNumber: '77 XYZ', color: '#313131', shape: 1, saved: false }])
 })

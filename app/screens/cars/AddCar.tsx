@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Switch, View } from 'react-native'
+import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
@@ -7,7 +7,7 @@ import { pageTitle } from '../../components/pageTitle'
 import { getCarIcons } from '../../components/cars/carShapes'
 import { InputText } from '../../components/InputText'
 import { Text } from '../../components/Text'
-import { useColors } from '../../contexts/colors'
+import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useQuestion } from '../../hooks/useQuestion'
@@ -31,7 +31,6 @@ const WARNING_TIME = 4000
 export function AddCar({ car }: { car?: Car }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
-  const { deepRed, dullWhite, white } = useColors()
   const styles = useAddCarStyles()
   const isFull = useSelector(getAllSavedCars).length >= MAX_SAVED_CARS
   const isSaving = useSelector(getIsSavingCar)
@@ -103,17 +102,18 @@ export function AddCar({ car }: { car?: Car }) {
         <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
         <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
         {!car && (
-          <View style={styles.save}>
+          <Touchable
+            accessibilityRole="switch"
+            accessibilityLabel={t('curbsideScreen.addCarScreen.doYouWantToSave')}
+            aria-checked={saved}
+            onPress={() => setSaved(!saved)}
+            style={styles.save}
+          >
             <Text style={styles.words}>{t('curbsideScreen.addCarScreen.doYouWantToSave')}</Text>
-            <Switch
-              accessibilityLabel={t('curbsideScreen.addCarScreen.doYouWantToSave')}
-              value={saved}
-              onValueChange={setSaved}
-              trackColor={{ true: deepRed, false: dullWhite }}
-              thumbColor={white}
-              {...{ activeThumbColor: white }}
-            />
-          </View>
+            <View style={[styles.track, saved && styles.trackOn]}>
+              <View style={[styles.knob, saved && styles.knobOn]} />
+            </View>
+          </Touchable>
         )}
         {car && (
           <QuietBottomButton
@@ -167,6 +167,17 @@ const useAddCarStyles = createPaletteStyles(palette => ({
   picture: { width: '60%', height: screenHeight * 0.15 },
   words: { ...text.body, color: palette.maroon },
   save: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 44 },
+  track: {
+    alignItems: 'flex-start',
+    width: 48,
+    padding: 3,
+    borderWidth: 1,
+    borderRadius: 14,
+    borderColor: palette.secondaryText,
+  },
+  trackOn: { alignItems: 'flex-end', borderColor: palette.deepRed, backgroundColor: palette.deepRed },
+  knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: palette.secondaryText },
+  knobOn: { backgroundColor: palette.white },
   // Red also on the day when the palette is green.
   warning: { ...text.body, marginBottom: 8, textAlign: 'center', color: colors.deepRed },
 }))

@@ -26,4 +26,4 @@ export function ShapeCarousel({ shape, onChoose }: { shape?: number; onChoose: (
   )
 }
 
-const size = { width: screenWidth / 3.8, minHeight: screenHeight / 9 }
+const size = { minWidth: screenWidth / 3.8, minHeight: screenHeight / 9 }

@@ -1,4 +1,5 @@
 import { useContext, type ReactNode } from 'react'
+import { View } from 'react-native'
 import { EmptyNote } from '../../components/EmptyNote'
 import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
@@ -9,5 +10,12 @@ type Props = { children?: ReactNode; errorMessage?: string }
 export function InternetBoundary({ children, errorMessage }: Props) {
   const { t } = useTranslateText()
   if (useContext(InternetContext).isConnected) return children
-  return <EmptyNote isFailure text={errorMessage || t('connectionErrorScreen.connectToInternet')} />
+  return (
+    <View style={place}>
+      <EmptyNote isFailure text={errorMessage || t('connectionErrorScreen.connectToInternet')} style={large} />
+    </View>
+  )
 }
+
+const place = { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 20 } as const
+const large = { fontSize: 18, lineHeight: 26, maxWidth: 280 }

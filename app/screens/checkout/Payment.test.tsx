@@ -4,7 +4,7 @@ import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { goBack, navigate } from '../../platform/navigation'
-import { doCreateBasket, doCreateBasketDone } from '../../state/basket'
+import { doCreateBasket, doCreateBasketDone, doCreateBasketError, doCreateBasketStart } from '../../state/basket'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -93,6 +93,21 @@ it('however often it is pressed, the waiting time is asked for once, and one ans
   expect(dispatched(checkoutWithCard).map(({ payload }) => payload)).toEqual([
     { cardInfo: card, amount: 1500, saveCard: false },
   ])
+})
+
+it.each([
+  ['opens once the basket has its price again', 1500, ['Home', 'Payment', 'PayWithCard']],
+  ['waits until a new price was seen', 1700, ['Home', 'Payment']],
+])('after a failed payment the form for another card %s', async (_, total, shown) => {
+  const { dispatched, go, routes, store } = await openPayment([...before, doCreateBasketError('Declined')])
+  await screen.findByRole('button', { name: 'Another Card' })
+  const priced = dispatched(doCreateBasket).length
+  await go(() => press('Another Card'))
+  expect(dispatched(doCreateBasket)).toHaveLength(priced + 1)
+  expect(routes()).toEqual(['Home', 'Payment'])
+  await go(() => store.dispatch(doCreateBasketStart()))
+  await go(() => store.dispatch(doCreateBasketDone({ totals: { ...totals, total }, fees: [] })))
+  expect(routes()).toEqual(shown)
 })
 
 it('while a payment runs, nothing else can be paid with', async () => {

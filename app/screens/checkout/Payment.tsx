@@ -14,20 +14,13 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { FormScrollView } from '../../platform/keyboard'
 import { navigate } from '../../platform/navigation'
-import {
-  getBasketError,
-  getPaymentGateway,
-  getTotalsFromBasket,
-  showGatewayAlertMessage,
-} from '../../selectors/checkout'
+import { getPaymentGateway, getTotalsFromBasket, showGatewayAlertMessage } from '../../selectors/checkout'
 import { isEnableMitForCheckoutGatewayEnabled } from '../../selectors/configuration'
 import { errorsSelector } from '../../selectors/errors'
 import { getIfDeliveryFlow, getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
 import { getBranchByOrderFlow } from '../../selectors/orderRequests'
-import { doCreateBasket } from '../../state/basket'
 import { checkoutWithCard } from '../../state/checkout'
 import { selectAnotherRestaurant } from '../../state/locationRequests'
-import { updateGatewayMessageViewed } from '../../state/paymentMethods'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { RootRoutes } from '../../types/routes'
@@ -41,6 +34,7 @@ import { PickupTime } from './PickupTime'
 import { useApplePay } from './useApplePay'
 import { useBranchWaitingTime } from './useBranchWaitingTime'
 import { useBackTo } from './useCustomBack'
+import { useCardEntry } from './useCardEntry'
 import { useGroupOrderLock } from './useGroupOrderLock'
 import { usePaymentStart } from './usePaymentStart'
 import { useWaitingTimeAlert } from './useWaitingTimeAlert'
@@ -71,6 +65,7 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const isPaying = useSelector(isPaymentBusy)
   const isBusy = isPaying || applePay.isBusy
   const askFirst = useWaitingTimeAlert()
+  const enterCard = useCardEntry(navigation)
   const failure = useSelector(errorsSelector)
   const isDeliveryFlow = useSelector(getIfDeliveryFlow)
   const isPickupTimeShown = useSelector(hasPickupTime)
@@ -89,13 +84,6 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
       if (selectedCard.requireSecurityCode) navigate('PayWithCard', { savedCard: selectedCard })
       else dispatch(checkoutWithCard(selectedCard, total, false))
     })
-  }
-
-  function enterCard() {
-    dispatch(updateGatewayMessageViewed())
-    // A basket that was refused needs its price first.
-    if (getBasketError(store.getState()) !== undefined) dispatch(doCreateBasket())
-    else navigate('PayWithCard')
   }
 
   return (

@@ -11,16 +11,18 @@ type Props = {
   iconName?: string
   onPress?: () => void
   isApplePay?: boolean
+  disabled?: boolean
 }
 
 /** One way to pay. Apple wants its own in black. */
-export function PaymentOption({ title, icon, iconName, onPress, isApplePay = false }: Props) {
+export function PaymentOption({ title, icon, iconName, onPress, isApplePay = false, disabled = false }: Props) {
   const styles = usePaymentOptionStyles()
   return (
     <Touchable
       accessibilityLabel={iconName && `${title} ${iconName}`}
       onPress={onPress}
-      style={[styles.option, isApplePay && styles.blackOption]}
+      disabled={disabled}
+      style={[styles.option, isApplePay && styles.blackOption, disabled && styles.disabled]}
     >
       <Text style={[styles.title, isApplePay && styles.blackTitle]}>{title}</Text>
       {icon}
@@ -41,6 +43,7 @@ const usePaymentOptionStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
   },
   blackOption: { borderColor: palette.black },
+  disabled: { opacity: 0.5 },
   title: { ...text.row, color: palette.maroon },
   blackTitle: { color: palette.black },
 }))

@@ -6,6 +6,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { AlertIcon } from '../../icons/notices'
 import { ApplePayIcon, CardIcon } from '../../icons/payment'
+import { isPaymentGatewayLoading } from '../../selectors/checkout'
 import { isStcPayEnabled } from '../../selectors/configuration'
 import { getPickupRestaurant, getShouldHideStcpayOption } from '../../selectors/orderFlow'
 import type { PaymentCard } from '../../types/checkout'
@@ -34,6 +35,7 @@ export function PaymentOptions({ cards, onApplePayPress, showHyperpayMessage, ..
   const isStcPayOffered = !useSelector(getShouldHideStcpayOption)
   const hasStcPay = useSelector(isStcPayEnabled) && isStcPayOffered
   const waitingTime = useSelector(getPickupRestaurant)?.waitingTime
+  const isGatewayUnknown = useSelector(isPaymentGatewayLoading)
   const askFirst = useWaitingTimeAlert()
   const enterCard = () => void askFirst(waitingTime, props.onAnotherCardPress)
   return (
@@ -47,6 +49,8 @@ export function PaymentOptions({ cards, onApplePayPress, showHyperpayMessage, ..
           title={t('paymentScreen.payWith')}
           icon={<ApplePayIcon />}
           iconName="Apple Pay"
+          // The press takes the gateway's road at once.
+          disabled={isGatewayUnknown}
           onPress={onApplePayPress}
         />
       )}

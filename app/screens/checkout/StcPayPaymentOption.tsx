@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { TextInput, View } from 'react-native'
+import { StyleSheet, TextInput, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { InputError } from '../../components/InputError'
 import { Text } from '../../components/Text'
@@ -9,7 +9,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useInputAlignment } from '../../hooks/useInputAlignment'
 import { getLatinDigits } from '../../i18n/numbers'
-import { StcPayIcon } from '../../icons/payment'
+import { StcPayIcon, StcPayPaymentBG } from '../../icons/payment'
 import { getTotalsFromBasket } from '../../selectors/checkout'
 import { checkoutStcPay } from '../../state/checkout'
 import { text } from '../../theme/text'
@@ -61,6 +61,9 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
           style={[styles.input, alignment]}
         />
         <Touchable onPress={pay} style={styles.button}>
+          <View style={StyleSheet.absoluteFill}>
+            <StcPayPaymentBG />
+          </View>
           <Text style={styles.label}>{t('paymentScreen.pay')}</Text>
         </Touchable>
       </View>

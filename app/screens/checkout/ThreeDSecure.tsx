@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { useCallback, useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
+import { SpokenTitle } from '../../components/SpokenTitle'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
@@ -57,6 +58,7 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
 
   return (
     <View style={styles.screen}>
+      <SpokenTitle>{t('orderFloater.verifyingPayment')}</SpokenTitle>
       {page && <WebPage title={t('orderFloater.verifyingPayment')} source={page} onMessage={hear} onLoad={uncover} />}
       {isCovered && (
         <View style={styles.cover}>

@@ -74,7 +74,8 @@ const brand = { width: 40, height: 24 }
 
 const useCardTileStyles = createPaletteStyles(palette => ({
   tile: { ...tileSize, justifyContent: 'space-between', padding: 10, borderRadius: 11 },
-  newTile: { padding: 13, backgroundColor: palette.cardBackgroundWhite },
+  // Large letters need the width for the longest word.
+  newTile: { paddingVertical: 13, paddingHorizontal: 8, backgroundColor: palette.cardBackgroundWhite },
   disabled: { opacity: 0.5 },
   end: { alignSelf: 'flex-end' },
   ending: { ...text.caption, ...text.medium, letterSpacing: 1, color: palette.yellow },
