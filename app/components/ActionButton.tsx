@@ -15,10 +15,18 @@ type Props = {
   withIcon?: boolean
   /** The quiet look of "View all". */
   viewAllButton?: boolean
+  /** Lies over a map. */
+  isRaised?: boolean
 }
 
 /** A small pill that leads on. */
-export function ActionButton({ buttonText, onPress, withIcon = false, viewAllButton = false }: Props) {
+export function ActionButton({
+  buttonText,
+  onPress,
+  withIcon = false,
+  viewAllButton = false,
+  isRaised = false,
+}: Props) {
   const { white, tarvenIconRed } = useColors()
   const styles = useActionButtonStyles()
   return (
@@ -27,7 +35,7 @@ export function ActionButton({ buttonText, onPress, withIcon = false, viewAllBut
       <Touchable
         onPress={onPress}
         reach={pillReach}
-        style={[pillStyles.pill, viewAllButton ? styles.quietPill : styles.pill]}
+        style={[pillStyles.pill, viewAllButton ? styles.quietPill : styles.pill, isRaised && styles.raised]}
       >
         <Text style={[pillStyles.label, viewAllButton ? styles.quietLabel : styles.label]}>{buttonText}</Text>
         <View style={pillStyles.icon}>
@@ -44,6 +52,7 @@ const useActionButtonStyles = createPaletteStyles(palette => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   pill: { backgroundColor: palette.deepRed },
   quietPill: { backgroundColor: palette.beige },
+  raised: { boxShadow: `0 3px 6px ${palette.shadowBlack}` },
   label: { color: palette.white },
   quietLabel: { color: palette.deepRed },
 }))

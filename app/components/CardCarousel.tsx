@@ -84,7 +84,9 @@ export function CardCarousel<Item>({
       >
         {items.map((item, card) => (
           <View key={getKey(item)} style={[{ width: cardWidth }, styles.card, restingCard]}>
-            <Inert isOn={card !== index && !areAllInReach}>{renderItem(item, card)}</Inert>
+            <Inert isOn={card !== index && !areAllInReach} style={styles.content}>
+              {renderItem(item, card)}
+            </Inert>
           </View>
         ))}
       </ScrollView>
@@ -106,6 +108,8 @@ export function Dots({ count, index }: { count: number; index: number }) {
 
 const useCardCarouselStyles = createPaletteStyles(palette => ({
   card: { paddingHorizontal: 4 },
+  // As high as the highest.
+  content: { flexGrow: 1 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: palette.cedar20 },
   currentDot: { backgroundColor: palette.deepRed },

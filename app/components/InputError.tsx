@@ -14,7 +14,8 @@ export const InputError = ({ error, children }: Props) =>
   error ? (
     <View style={styles.errorContainer}>
       <Text testID="error-text" accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.errorLabel}>
-        {children} {error}
+        {children}
+        {children ? ` ${error}` : error}
       </Text>
     </View>
   ) : null

@@ -64,7 +64,7 @@ export function InputText({
           {inputLabel}
         </Text>
       ) : null}
-      <View style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, disabled]}>
+      <View role="presentation" style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, disabled]}>
         {leftComponent}
         <TextInput
           ref={inputRef}

@@ -3,6 +3,7 @@ import type { Branch } from '../types/branches'
 import type { DeliveryLocation, SavedDeliveryLocation } from '../types/location'
 import type { OrderFlow } from '../types/orders'
 import { getPickupAddress } from './branches'
+import { getShownLocationName } from './savedLocations'
 
 /** The rows of the dialog that asks how the customer wants to order. The last one stands for in-store and curbside. */
 export const OrderOptionId = { DELIVERY: 0, PICKUP: 1, ZOLK_THRU: 2, SCAN_TO_ORDER: 3 } as const
@@ -70,7 +71,7 @@ export function getOrderOptions(t: Translator, input: OrderOptionsInput): OrderO
 
 function getConfirmedAddress(t: Translator, { deliveryLocation, selectedSavedLocation }: OrderOptionsInput) {
   const confirmed = t('homeScreen.modal.addressConfirmed')
-  if (selectedSavedLocation?.name) return `${confirmed} ${selectedSavedLocation.name}`
+  if (selectedSavedLocation?.name) return `${confirmed} ${getShownLocationName(selectedSavedLocation.name)}`
   return deliveryLocation ? confirmed : undefined
 }
 
@@ -121,7 +122,7 @@ export function getCurrentFlowOptionalText({
   savedLocations: readonly Pick<SavedDeliveryLocation, 'name'>[]
 }) {
   if (flow !== 'delivery' && headerContent) return headerContent
-  if (selectedSavedLocation) return selectedSavedLocation.name
+  if (selectedSavedLocation) return getShownLocationName(selectedSavedLocation.name)
   if (deliveryLocation) return ''
-  return savedLocations[0]?.name ?? ''
+  return getShownLocationName(savedLocations[0]?.name ?? '')
 }

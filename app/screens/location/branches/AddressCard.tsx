@@ -96,7 +96,9 @@ export function AddressCard({
         </View>
         {bringsToCar && (
           <View style={styles.line}>
-            <CarIcon color={isOpen ? yellow : deepRed} />
+            <View style={styles.sign}>
+              <CarIcon color={isOpen ? yellow : deepRed} />
+            </View>
             <Text style={[styles.text, isOpen && styles.textOnRed]}>
               {t('locationScreen.curbsideText.start')}
               <Text style={[styles.text, styles.strong, isOpen && styles.textOnRed]}>
@@ -108,7 +110,9 @@ export function AddressCard({
         )}
         {!!opensAt && !!closesAt && (
           <View style={styles.line}>
-            <ClockIcon size={12} color={quiet} />
+            <View style={bringsToCar && styles.sign}>
+              <ClockIcon size={12} color={quiet} />
+            </View>
             <Text style={[styles.text, isOpen && styles.textOnRed]}>{getOpeningTime(opensAt, closesAt)}</Text>
           </View>
         )}
@@ -116,7 +120,7 @@ export function AddressCard({
         {orderButtonLoading && <Spinner theme={isOpen ? 'light' : 'dark'} />}
         {showOrderButton && (
           <View style={styles.order}>
-            {bringsToCar && <BringToCar />}
+            {bringsToCar && <BringToCar isOnRed={isOpen} />}
             <WhiteBottomButton buttonText={t('locationScreen.orderHere')} onPress={order} />
           </View>
         )}

@@ -41,6 +41,7 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
         <BranchFilters branches={branches} />
         <ActionButton
           viewAllButton
+          isRaised
           buttonText={t(isNewCurbside ? 'locationScreen.branches.search' : 'locationScreen.viewAll')}
           onPress={onViewAllConfirmPress}
         />

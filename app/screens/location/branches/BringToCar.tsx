@@ -10,7 +10,7 @@ import { getIsCurbsideOn } from '../../../selectors/orderFlow'
 import { setIsCurbsideOn } from '../../../state/location'
 
 /** The tick that has the order carried out to the customer's car. */
-export function BringToCar() {
+export function BringToCar({ isOnRed }: { isOnRed: boolean }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   const { deepRed } = useColors()
@@ -22,10 +22,12 @@ export function BringToCar() {
       accessibilityRole="checkbox"
       aria-checked={isOn}
       onPress={() => dispatch(setIsCurbsideOn(!isOn))}
-      style={styles.row}
+      style={[styles.row, !isOnRed && styles.dark]}
     >
-      <BodyText style={styles.text}>{t('locationScreen.bringItToMyCar')}</BodyText>
-      <View style={[styles.box, isOn && styles.tickedBox]}>{isOn && <TickIcon color={deepRed} size={14} />}</View>
+      <BodyText style={isOnRed ? styles.text : styles.darkText}>{t('locationScreen.bringItToMyCar')}</BodyText>
+      <View style={[styles.box, !isOnRed && styles.dark, isOn && styles.tickedBox]}>
+        {isOn && <TickIcon color={deepRed} size={14} />}
+      </View>
     </Touchable>
   )
 }
@@ -43,6 +45,8 @@ const useBringToCarStyles = createPaletteStyles(palette => ({
     borderColor: palette.white,
   },
   text: { flexShrink: 1, color: palette.white },
+  dark: { borderColor: palette.maroon },
+  darkText: { flexShrink: 1, color: palette.maroon },
   box: {
     width: 20,
     height: 20,

@@ -9,6 +9,8 @@ export const useAddressCardStyles = createPaletteStyles(palette => ({
   name: { ...text.headline, flex: 1, color: palette.maroon },
   nameOnRed: { color: palette.white },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // The words behind the signs begin at one line.
+  sign: { width: 20, alignItems: 'center' },
   city: { ...text.bold, flex: 1, fontSize: 14 },
   text: { ...text.caption, flexShrink: 1, color: palette.maroon },
   textOnRed: { color: palette.white },

@@ -26,6 +26,7 @@ import { selectedLocationUri } from '../../../state/location'
 import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { SavedDeliveryLocation } from '../../../types/location'
+import { getLocationKind, getShownLocationName } from '../../../utils/savedLocations'
 import { trimText } from '../../../utils/textFilters'
 import { getSavedLocationIcon } from './savedLocationIcon'
 
@@ -81,13 +82,13 @@ export function SavedLocationCarouselItem({ item }: { item: SavedDeliveryLocatio
   }
 
   const isBusy = isMenuLoading || isChosen
-  const { locationIcon } = getSavedLocationIcon(name, palette)
+  const { locationIcon } = getSavedLocationIcon(getLocationKind(name) ?? name, palette)
   return (
     <GradientView styles={styles.card}>
       <View style={styles.head}>
         <Touchable testID="savedLocationCarouselItem" onPress={() => open('ViewSavedLocation')} style={styles.words}>
           <Text numberOfLines={1} style={styles.name}>
-            {name}
+            {getShownLocationName(name)}
           </Text>
           <Line icon={locationIcon} words={details.buildingInfo} />
           <Line icon={<MapInfoIcon color={palette.white} />} words={details.additionalInfo} />

@@ -17,6 +17,9 @@ type Props = {
   children: ReactNode
 }
 
+const CARD_HEIGHT = 210
+const CARD_BOTTOM = 50
+
 const isPoint = ({ latitude, longitude }: BranchSummary) => Number.isFinite(latitude) && Number.isFinite(longitude)
 const getCentre = (branch: BranchSummary) => (isPoint(branch) ? toCoordinates(branch) : DEFAULT_LOCATION)
 
@@ -24,7 +27,7 @@ function GMSBranchMap({ selectedBranch, children }: Props) {
   const styles = useBranchMapStyles()
   return (
     <View style={styles.screen}>
-      <MapView initialRegion={{ ...getCentre(selectedBranch), ...DEFAULT_DELTAS }}>
+      <MapView initialRegion={{ ...getCentre(selectedBranch), ...DEFAULT_DELTAS }} style={styles.map}>
         {isPoint(selectedBranch) && (
           <SelectedLocationMarker location={{ ...selectedBranch, isAvailable: selectedBranch.isOpen }} />
         )}
@@ -47,7 +50,7 @@ function HMSBranchMap({ selectedBranch, children }: Props) {
           camera={{ target: getCentre(selectedBranch), zoom }}
           animationDuration={500}
           gesturesEnabled
-          style={styles.screen}
+          style={styles.map}
         >
           {markers}
         </HuaweiMap>
@@ -62,14 +65,16 @@ function HMSBranchMap({ selectedBranch, children }: Props) {
 export const BranchMap = withMobileService(GMSBranchMap, HMSBranchMap)
 
 const useBranchMapStyles = createPaletteStyles(palette => ({
-  screen: { flex: 1 },
+  screen: { flex: 1, overflow: 'hidden' },
+  // It reaches beyond the upper edge as far as the card covers it below: the branch stands in the middle of what is seen.
+  map: { position: 'absolute', top: -CARD_HEIGHT - CARD_BOTTOM, bottom: 0, start: 0, end: 0 },
   // Higher with large letters, or its button would be cut off.
   card: {
     position: 'absolute',
-    bottom: 50,
+    bottom: CARD_BOTTOM,
     start: 0,
     end: 0,
-    minHeight: 210,
+    minHeight: CARD_HEIGHT,
     borderRadius: 10,
     boxShadow: `0 4px 12px ${palette.brown}`,
   },

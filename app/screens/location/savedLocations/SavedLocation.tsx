@@ -19,13 +19,11 @@ import { savedLocationCreateInvalid } from '../../../state/analytics'
 import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../state/location'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
-import { LocationNameDefault } from '../../../utils/savedLocations'
+import { locationKinds, LocationNameDefault, type LocationKind } from '../../../utils/savedLocations'
 import { DeleteSavedLocationConfirmation } from './DeleteSavedLocationConfirmation'
 import { FilteredInput, FloorNumberInput } from './FilteredInput'
 import { useSaveLocation } from './useSaveLocation'
 import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
-
-type Kind = keyof typeof LocationNameDefault
 
 /** Keeps a delivery point under a name, or changes one that is kept. */
 export function SavedLocation({ route: { params }, navigation }: StackScreenProps<RootRoutes, 'SavedLocationForm'>) {
@@ -38,7 +36,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
 
   const { control, handleSubmit } = useSavedLocationForm(params)
   const { save, skip, isSaving } = useSaveLocation(params)
-  const [kind, setKind] = useState<Kind>(() => {
+  const [kind, setKind] = useState<LocationKind>(() => {
     if (isOwnName(locationName, t)) return 'Other'
     return locationName === t('savedLocation.work') ? 'Work' : 'Home'
   })
@@ -57,7 +55,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
       return save(fields, kind === 'Other' ? (fields.name ?? '') : t(`savedLocation.${LocationNameDefault[kind]}`))
   })
 
-  const choose = (next: Kind) => {
+  const choose = (next: LocationKind) => {
     setKind(next)
     setLacksName(false)
   }
@@ -75,7 +73,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
         {t('savedLocation.saveLocationAs')}
       </Text>
       <View accessibilityRole="radiogroup" style={styles.kinds}>
-        {(Object.keys(LocationNameDefault) as Kind[]).map(option => (
+        {locationKinds.map(option => (
           <OptionButton
             key={option}
             testID={`locationDefault-${t(`savedLocation.${LocationNameDefault[option]}`)}`}
@@ -146,7 +144,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   )
 }
 
-function KindIcon({ kind, isChosen }: { kind: Kind; isChosen: boolean }) {
+function KindIcon({ kind, isChosen }: { kind: LocationKind; isChosen: boolean }) {
   const { white, deepRed } = useColors()
   const color = isChosen ? white : deepRed
   if (kind === 'Home') return <LocationHomeIcon color={color} width={19} height={16} />

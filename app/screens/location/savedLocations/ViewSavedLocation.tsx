@@ -1,6 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useContext, useState } from 'react'
-import { ScrollView, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../../components/BottomBar'
 import { BottomButton } from '../../../components/BottomButton'
@@ -11,7 +11,7 @@ import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { LocationContext } from '../../../contexts/location'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { LocationHomeIcon } from '../../../icons/places'
+import { LocationHomeIcon, LocationPin } from '../../../icons/places'
 import { Picture } from '../../../platform/Picture'
 import { getShouldEnableDelivery } from '../../../selectors/location'
 import { getBranchMenuLoading } from '../../../selectors/menus'
@@ -20,6 +20,7 @@ import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
 import { screenHeight } from '../../../utils/layoutSizes'
+import { getShownLocationName } from '../../../utils/savedLocations'
 
 /** A saved place in full, to be chosen. */
 export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRoutes, 'ViewSavedLocation'>) {
@@ -54,10 +55,15 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
       <View style={styles.head}>
         <LocationHomeIcon color={tarvenIconRed} width={40} height={40} />
         <Text {...pageTitle} style={styles.name}>
-          {locationName}
+          {getShownLocationName(locationName)}
         </Text>
       </View>
-      <View style={styles.picture}>{!!uri && <Picture uri={uri} />}</View>
+      <View style={styles.picture}>
+        {!!uri && <Picture uri={uri} />}
+        <View style={styles.pin}>
+          <LocationPin />
+        </View>
+      </View>
       <ScrollView contentContainerStyle={styles.details}>
         <Text style={styles.label}>{t('savedLocation.buildingInformation')}</Text>
         <Text style={styles.detail}>{buildingInfo}</Text>
@@ -80,6 +86,7 @@ const useViewStyles = createPaletteStyles(palette => ({
   head: { alignItems: 'center', gap: 8, padding: 20 },
   name: { ...text.title, color: palette.maroon },
   picture: { height: screenHeight * (screenHeight < 600 ? 0.2 : 0.3), backgroundColor: palette.beige },
+  pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   details: { gap: 6, padding: 20 },
   label: { ...text.label, color: palette.secondaryText },
   detail: { ...text.row, marginBottom: 16, color: palette.maroon },
