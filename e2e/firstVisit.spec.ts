@@ -33,7 +33,7 @@ test('a hungry stranger registers and pays, though the signal goes at the code a
 
   await page.getByRole('link', { name: 'Need to register?' }).dblclick({ delay: 20 })
   await press(page, 'Register')
-  await expect(page.getByText('First name is required')).toBeVisible()
+  await expect(field('FIRST NAME')).toBeFocused()
   await field('FIRST NAME').fill('Mona')
   await field('MOBILE').fill('509990001')
   await field('EMAIL ADDRESS').fill('mona@example.com')

@@ -2,6 +2,7 @@ import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from
 import BahrainFlag from '../assets/flags/BahrainFlag.png'
 import SaudiArabiaFlag from '../assets/flags/SaudiArabiaFlag.png'
 import UnitedArabEmiratesFlag from '../assets/flags/UnitedArabEmiratesFlag.png'
+import { colors } from '../theme/colors'
 import type { Country } from '../types/countries'
 
 const FLAGS: Record<Country['flag'], ImageSourcePropType> = {
@@ -12,5 +13,8 @@ const FLAGS: Record<Country['flag'], ImageSourcePropType> = {
 
 /** 30 x 20, unless `style` says otherwise. */
 export const CountryFlag = ({ flag, style }: Pick<Country, 'flag'> & { style?: StyleProp<ImageStyle> }) => (
-  <Image source={FLAGS[flag]} resizeMode="contain" style={[{ width: 30, height: 20 }, style]} aria-hidden />
+  <Image source={FLAGS[flag]} resizeMode="contain" style={[flagStyle, style]} aria-hidden />
 )
+
+// The shadow shows where a white part ends on a white ground.
+const flagStyle = { width: 30, height: 20, boxShadow: `0 0 2px ${colors.black50}` }

@@ -152,6 +152,12 @@ test.each<[string, State, Parameters<typeof locationState>[1], State]>([
   ],
   ['Bahrain', {}, setCountry('BH'), { country: 'BH', location: BAHRAIN_COORDINATES }],
   ['Saudi Arabia', { location: position }, setCountry('SA'), { country: 'SA', location: DEFAULT_LOCATION }],
+  [
+    'another country leaves no place to deliver to',
+    { ...delivery, country: 'SA', confirmed: { orderFlow: 'delivery', deliveryAreaId: 6, ...delivery } },
+    setCountry('BH'),
+    { country: 'BH', location: BAHRAIN_COORDINATES },
+  ],
   ['a new menu starts anew', everything, setCountryFromProducts([{ countryCode: 'SA' }]), { country: 'SA' }],
   [
     'a menu that comes after the first choice',

@@ -187,6 +187,13 @@ export const locationState = createReducer(initial, builder => {
       state.isPositionAwaited = false
     })
     .addCase(setCountry, (state, { payload }) => {
+      if (state.country && state.country !== payload) {
+        // Nobody delivers from one country to another.
+        state.deliveryLocation = undefined
+        state.savedLocation = undefined
+        state.deliveryAvailability = undefined
+        state.confirmed = initial.confirmed
+      }
       state.country = payload
       state.location = getDefaultCoordinatesForCountry(payload) ?? state.location
     })

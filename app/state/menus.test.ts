@@ -1,6 +1,6 @@
 import { makeProduct } from '../testing/catalogue'
 import type { HeroItem } from '../types/catalogue'
-import { copyConfirmedChannelData } from './location'
+import { copyConfirmedChannelData, setCountry } from './location'
 import {
   doFetchProducts,
   expireComboFromHeroSection,
@@ -30,6 +30,14 @@ test.each([
 ] as const)('what was confirmed for %s are the products of that place', (channel, confirmed) => {
   const held = { ...initial, branchProducts, deliveryAreaProducts }
   expect(menuItems(held, copyConfirmedChannelData(channel))).toEqual({ ...held, confirmed })
+})
+
+test.each([
+  ['SA', { deliveryAreaProducts, confirmed: { branchProducts: [], deliveryAreaProducts } }],
+  ['AE', {}],
+] as const)('in %s the menu of a delivery area in Riyadh is worth this', (country, kept) => {
+  const loaded = [setDeliveryAreaProductsDone(deliveryAreaProducts), copyConfirmedChannelData('delivery')]
+  expect([...loaded, setCountry(country)].reduce(menuItems, initial)).toEqual({ ...initial, ...kept })
 })
 
 test('a combo whose time is over leaves the carousel wherever it stands', () => {

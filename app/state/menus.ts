@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit'
 import type { HeroItem, MenuEntry, Product } from '../types/catalogue'
 import type { Coordinates } from '../types/location'
 import { createExtendedAction } from './createExtendedAction'
-import { copyConfirmedChannelData } from './location'
+import { copyConfirmedChannelData, setCountry } from './location'
 
 // The general menu. Without `forceUpdate` it is loaded only while none is held.
 export const doFetchProducts = createExtendedAction('PRODUCTS_FETCH', (forceUpdate?: boolean) => ({ forceUpdate }))
@@ -49,19 +49,23 @@ type MenuItems = PlaceProducts & {
   confirmed: PlaceProducts
 }
 
+const noPlace = {
+  branchMenu: [],
+  branchProducts: [],
+  deliveryAreaMenu: [],
+  deliveryAreaProducts: [],
+  confirmed: { branchProducts: [], deliveryAreaProducts: [] },
+}
+
 const initial: MenuItems = {
   products: [],
   productsLoading: false,
   isMenuAwaited: true,
   heroSectionList: [],
   isHeroSectionAwaited: true,
-  branchMenu: [],
   branchMenuLoading: false,
-  branchProducts: [],
   branchProductsLoading: false,
-  deliveryAreaMenu: [],
-  deliveryAreaProducts: [],
-  confirmed: { branchProducts: [], deliveryAreaProducts: [] },
+  ...noPlace,
 }
 
 export const menuItems = createReducer(initial, builder => {
@@ -102,6 +106,13 @@ export const menuItems = createReducer(initial, builder => {
     .addCase(setDeliveryAreaProductsDone, (state, { payload }) => {
       state.deliveryAreaProducts = payload ?? []
       state.branchProductsLoading = false
+    })
+    .addCase(setCountry, (state, { payload: country }) => {
+      // Menus of places in another country have other prices, and dishes that can't be ordered here.
+      const isForeign = [state.branchProducts, state.deliveryAreaProducts]
+        .flat()
+        .some(product => product.countryCode !== country)
+      if (isForeign) Object.assign(state, noPlace)
     })
     .addCase(copyConfirmedChannelData, (state, { payload: channel }) => {
       const list = channel === 'delivery' ? 'deliveryAreaProducts' : 'branchProducts'

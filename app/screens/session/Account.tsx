@@ -163,8 +163,8 @@ function Section({ title, children }: { title: string; children: ReactNode }) {
 const useAccountStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { paddingHorizontal: 20, paddingBottom: 20 },
-  section: { marginBottom: 30 },
-  heading: { marginBottom: 20, color: palette.maroon },
+  section: { marginTop: 10, marginBottom: 20 },
+  heading: { marginBottom: 30, color: palette.maroon },
   choices: { gap: 10 },
   cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: palette.white70 },
 }))

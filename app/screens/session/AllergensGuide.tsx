@@ -75,8 +75,9 @@ const useGuideStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, paddingHorizontal: 10, paddingBottom: 20, backgroundColor: palette.white },
   title: { ...text.title, fontSize: 18, marginVertical: 30, color: palette.maroon },
   rule: { height: 1, backgroundColor: palette.beige },
-  table: { flexDirection: 'row', paddingHorizontal: 20 },
-  column: { width: '50%' },
+  // With large letters a long word may need the whole width: then the columns stand one below the other.
+  table: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 20 },
+  column: { minWidth: '50%', maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', marginVertical: 20 },
   label: { ...text.medium, flexShrink: 1, marginHorizontal: 10, fontSize: 18, color: palette.maroon },
   disclaimer: {

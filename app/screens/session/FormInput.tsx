@@ -10,10 +10,10 @@ export type FormInputProps = Omit<InputTextProps, 'error' | 'showError'> & {
   onDone?: () => void
 }
 
-/** A field of the form around it. What is wrong with it shows once the customer has left it, or wants to send it. */
+/** A field of the form around it. What is wrong with it shows once the customer has been there. */
 export function FormInput({ name, next, onDone, ...props }: FormInputProps) {
   const { setFocus } = useFormContext()
-  const { field, fieldState, formState } = useController<Record<string, string>>({ name })
+  const { field, fieldState } = useController<Record<string, string>>({ name })
   return (
     <InputText
       inputRef={field.ref}
@@ -21,7 +21,7 @@ export function FormInput({ name, next, onDone, ...props }: FormInputProps) {
       onChangeText={field.onChange}
       onBlur={field.onBlur}
       error={fieldState.error?.message}
-      showError={(fieldState.isTouched || formState.isSubmitted) && fieldState.invalid}
+      showError={fieldState.isTouched && fieldState.invalid}
       returnKeyType={next ? 'next' : 'done'}
       // The keyboard stays open between two fields.
       submitBehavior={next ? 'submit' : 'blurAndSubmit'}

@@ -36,6 +36,12 @@ test.each([
   expect(values().telephone).toBe(telephone)
 })
 
+test('an empty field holds the calling code', () => {
+  const { field, values } = open()
+  expect(field).toHaveProp('value', '')
+  expect(values().telephone).toBe('+966')
+})
+
 test('another country regroups the digits and takes the number along', () => {
   const { field, values } = open()
   fireEvent.changeText(field, '36001234')

@@ -1,4 +1,5 @@
-import { useController } from 'react-hook-form'
+import { useEffect } from 'react'
+import { useController, useFormContext } from 'react-hook-form'
 import { useTranslateText } from '../../contexts/locale'
 import { getLatinDigits } from '../../i18n/numbers'
 import { getCountryByCountryCallingCode } from '../../utils/countries'
@@ -27,6 +28,13 @@ export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInp
   const country = useController<Fields, 'countryCallingCode'>({ name: 'countryCallingCode' }).field
   const telephone = useController<Fields, 'telephone'>({ name: 'telephone' }).field
   const digits = telephone.value.replace(`+${country.value}`, '')
+
+  // An empty field isn't a missing number, but one that still lacks its digits.
+  const { setValue } = useFormContext<Fields>()
+  const isNew = telephone.value === ''
+  useEffect(() => {
+    if (isNew) setValue('telephone', `+${country.value}`)
+  }, [isNew, setValue, country.value])
 
   function write(callingCode: string, number: string) {
     if (callingCode !== country.value) country.onChange(callingCode)

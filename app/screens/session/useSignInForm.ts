@@ -9,8 +9,8 @@ import type { RootState } from '../../state/rootReducer'
 import type { Locale } from '../../types/countries'
 
 /**
- * A form that checks itself while it is filled in. An invalid one is not sent, and neither is a second one while the
- * first is on its way: the keyboard's "done" works as long as the field stands.
+ * A form that checks itself while it is filled in. An invalid one is not sent, but leads to the field that is missing.
+ * Neither is a second one sent while the first is on its way: the keyboard's "done" works as long as the field stands.
  */
 export function useSignInForm<Input extends FieldValues, Output>(
   getSchema: (locale: Locale) => $ZodType<Output, Input>,
@@ -20,7 +20,7 @@ export function useSignInForm<Input extends FieldValues, Output>(
   const { locale } = useTranslateText()
   const store = useStore<RootState>()
   const resolver = useMemo(() => zodResolver(getSchema(locale)), [getSchema, locale])
-  const form = useForm<Input, unknown, Output>({ resolver, defaultValues, mode: 'all', shouldFocusError: false })
+  const form = useForm<Input, unknown, Output>({ resolver, defaultValues, mode: 'all' })
   const submit = form.handleSubmit(values => {
     if (!authenticationSelector(store.getState()).authenticating) send(values)
   })

@@ -3,18 +3,23 @@ import { cartsKey } from '../../api/cachedCarts'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeApiCall } from '../../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { isV2ItemScreen } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
-import { isUserAuthenticated } from '../../selectors/session'
+import { getSmsOtpFlow } from '../../selectors/navigation'
+import { getDeleteAccountErrors, isUserAuthenticated } from '../../selectors/session'
 import { addToBasket } from '../../state/basket'
 import { setAllCars } from '../../state/cars'
 import { doSetConfig } from '../../state/configuration'
 import { setDiscountsAction } from '../../state/discounts'
+import { saveError } from '../../state/errors'
 import { doFetchProductsDone } from '../../state/menus'
+import { setSmsOtpFlow } from '../../state/navigation'
 import { doAddOrders } from '../../state/orders'
 import { deleteAccount, deleteAccountError, invalidateSession, invalidToken, signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { makeOrder } from '../../testing/orders'
+import { handleFetchFeatureFlags } from '../configuration'
 
 const openApp = prepareApp()
 
@@ -46,6 +51,24 @@ it('a sign-out leaves nothing of the customer, and the country of the menu', asy
   expect(kept.map(({ queryKey }) => String(queryKey[0]).replace(/.*api/, ''))).toEqual(['/v1/config'])
   await app.action(setDiscountsAction)
   expect((await app.requests('GET /discounts')).at(-1)?.customerId).toBeUndefined()
+})
+
+it('a sign-out leaves no unread failure, no way to go on and no switch of the customer', async () => {
+  const unread = [
+    saveError({ errors: ['Card declined'] }),
+    deleteAccountError(['An order is open']),
+    setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }),
+  ]
+  const app = await openApp({ customer: 501, before: unread })
+  await app.ask('PATCH /practice/customers/501', { flags: { enableItemScreenV2: true } })
+  await app.run(handleFetchFeatureFlags)
+  expect(isV2ItemScreen(app.state())).toBe(true)
+
+  app.dispatch(signOut())
+  await app.action(doSetConfig)
+  const state = app.state()
+  expect([state.errors, getDeleteAccountErrors(state), isV2ItemScreen(state)]).toEqual([null, [], false])
+  expect(getSmsOtpFlow(state)).toEqual({ backAction: 'account', successAction: 'account' })
 })
 
 it.each([signOut(), invalidateSession()])('after $type an open screen shows no old cards', async end => {

@@ -6,12 +6,15 @@ import { reset } from '../../platform/navigation'
 import { storage } from '../../platform/storage'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
-import { getLocale, getUserId } from '../../selectors/session'
+import { getDeleteAccountErrors, getLocale, getUserId } from '../../selectors/session'
 import { clearAtoms } from '../../state/atoms'
 import { setAllCars } from '../../state/cars'
+import { clearError } from '../../state/errors'
 import { setCountryFromProducts, setIsDeliveryEnabledForCurrentLocation } from '../../state/location'
+import { setSmsOtpFlow } from '../../state/navigation'
 import type { RootState } from '../../state/rootReducer'
-import { invalidateSession, signOut } from '../../state/session'
+import { deleteAccountReset, invalidateSession, signOut } from '../../state/session'
+import { handleFetchConfig, handleFetchFeatureFlags } from '../configuration'
 import { endNotifications } from '../notifications'
 
 // Who was signed in when the server refused the token. The basket, orders and address of that customer are still here.
@@ -52,7 +55,14 @@ export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof i
   if (type !== signOut.type) return
   void forgetLastCustomer()
   yield* put(setAllCars([]))
+  yield* put(clearError())
+  // A refused deletion that nobody has read yet. After one that succeeded its screen still says goodbye.
+  if ((yield* select(getDeleteAccountErrors)).length > 0) yield* put(deleteAccountReset())
+  yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
   yield* restoreCountry()
+  // The customer's own switches lay over those of everybody. Somebody else may be signed in by now.
+  yield* handleFetchConfig()
+  yield* handleFetchFeatureFlags()
 }
 
 /** Without a country half of the app's offer is hidden, and only the next menu would name one. */
