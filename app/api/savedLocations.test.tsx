@@ -1,3 +1,5 @@
+import { act } from '@testing-library/react-native'
+import { signOut } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import {
@@ -19,6 +21,21 @@ test.each([
   renderInApp(() => useFetchSavedLocationsQuery(true, latitude, longitude))
   await app.until(async () => (await app.requests()).length > 0)
   expect(await app.requests()).toMatchObject([{ path: '/api/v1/delivery_locations', query }])
+})
+
+test('places that stand in for those of a new position leave with their customer', async () => {
+  const app = await openApp({ customer: 501 })
+  let asked: Parameters<typeof useFetchSavedLocationsQuery> = [true, 24.7, 46.6]
+  const { result, rerender } = renderInApp(() => useFetchSavedLocationsQuery(...asked))
+  await app.until(() => result.current.data)
+  await app.ask('POST /practice/scenario', { match: 'GET /delivery_locations', delayMs: 500 })
+  asked = [true, 24.8, 46.6]
+  rerender(undefined)
+  expect(result.current.data).toHaveLength(2)
+  act(() => void app.dispatch(signOut()))
+  asked = [false, undefined, undefined]
+  rerender(undefined)
+  expect(result.current.data).toBeUndefined()
 })
 
 test('a list that is still on its way when a place is saved does not hide it', async () => {

@@ -13,8 +13,8 @@ export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, 
         failWith('Error fetching saved locations'),
       ),
     enabled,
-    // A new fix of the position asks anew: until then the customer keeps what is on the screen.
-    placeholderData: keepPreviousData,
+    // A new fix of the position asks anew: until then the customer keeps what is on the screen. After a sign-out nobody does.
+    placeholderData: enabled ? keepPreviousData : undefined,
   })
 
 /** Every list that a screen has asked for is out of date. */
