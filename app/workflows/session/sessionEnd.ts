@@ -1,3 +1,4 @@
+import type { QueryKey } from '@tanstack/react-query'
 import { put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { translate } from '../../i18n/translate'
@@ -40,16 +41,23 @@ export function* handleInvalidToken() {
 
 const personalNames: unknown[] = [...Object.values(QUERY_KEYS), 'favorites', 'favoriteLists']
 
-/** What the screens still show is asked for anew; a general answer on its way must arrive. */
-const forgetPersonalAnswers = () =>
-  queryClient.resetQueries({
-    predicate: ({ queryKey }) =>
-      personalNames.includes(queryKey[0]) || JSON.stringify(queryKey).includes('TARVEN-Auth-Token'),
-  })
+const personal = {
+  predicate: ({ queryKey }: { queryKey: QueryKey }) =>
+    personalNames.includes(queryKey[0]) || JSON.stringify(queryKey).includes('TARVEN-Auth-Token'),
+}
+
+/**
+ * A general answer on its way must arrive. What the screens still show is asked for anew, once they have heard of it: most
+ * of them ask nothing for a guest.
+ */
+function forgetPersonalAnswers() {
+  for (const query of queryClient.getQueryCache().findAll(personal)) query.reset()
+  setTimeout(() => void queryClient.refetchQueries({ ...personal, type: 'active' }))
+}
 
 /** The reducers have forgotten the customer; this clears what they can't, and what must outlive the session comes back. */
 export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof invalidateSession>) {
-  void forgetPersonalAnswers()
+  forgetPersonalAnswers()
   clearAtoms()
   endNotifications()
   if (type !== signOut.type) return
