@@ -65,7 +65,7 @@ it.each(cases)('$what leaves whoever has gone on where they are', async ({ what,
   setBasketLoading(true)
   navigate(from)
   const actions = await begin(app)
-  await app.ask('POST /practice/scenario', { match, delayMs: 50 })
+  await app.ask('POST /practice/scenario', { match, delayMs: 250 })
   actions.forEach(app.dispatch)
   await app.until(async () => (await app.requests(match)).length)
   pop()
