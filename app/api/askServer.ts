@@ -15,5 +15,5 @@ export const failWith = (message: string) => (): never => {
   throw new Error(message)
 }
 
-/** What a screen does once its change is through, or has failed. */
-export type Callbacks<Answer = unknown> = { onSuccess?: (answer: Answer) => void; onError?: (error: Error) => void }
+/** What a screen does once its change is through, or has failed. Until a promise is kept the change counts as running. */
+export type Callbacks<Answer = unknown> = { onSuccess?: (answer: Answer) => unknown; onError?: (error: Error) => void }

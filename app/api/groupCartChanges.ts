@@ -29,7 +29,7 @@ import {
 } from './groupCarts'
 import { getCachedOwnerBasket } from './cachedCarts'
 import { untilItemsAreSent } from './groupCartItems'
-import { QUERY_KEYS } from './queryClient'
+import { QUERY_KEYS, queryClient, RETRY_DELAY } from './queryClient'
 
 /** Lets screens see that a guest's confirmation is on its way. */
 export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
@@ -52,11 +52,19 @@ export const useCreateCartMutation = (translate: Translator) =>
     },
   })
 
+/** A guest who can't choose any more, or still can, would be the price of a moment without signal. */
+const secondTry = { retry: 1, retryDelay: RETRY_DELAY }
+
 export const useConfirmCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
-  useMutation({ mutationFn: confirmCart, onSuccess, onError })
+  useMutation({ ...secondTry, mutationFn: confirmCart, onSuccess, onError })
+
+/** Lets others see that the cart is being opened again. */
+const REOPEN_CART_MUTATION_KEY = ['REOPEN_CART_MUTATION_KEY']
+
+export const isCartReopening = () => queryClient.isMutating({ mutationKey: REOPEN_CART_MUTATION_KEY }) > 0
 
 export const useReopenCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
-  useMutation({ mutationFn: reOpenCart, onSuccess, onError })
+  useMutation({ ...secondTry, mutationKey: REOPEN_CART_MUTATION_KEY, mutationFn: reOpenCart, onSuccess, onError })
 
 type Change<Variables> = {
   send: (variables: Variables) => Promise<unknown>

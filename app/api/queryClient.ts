@@ -1,6 +1,6 @@
 import { QueryClient } from '@tanstack/react-query'
 
-const RETRY_DELAY = 2000
+export const RETRY_DELAY = 2000
 
 /** Answers of the server for the whole app. They stay as long as it runs; how long one counts as fresh is said per query. */
 export const queryClient = new QueryClient({

@@ -163,6 +163,16 @@ describe('a group order', () => {
     expect(mockAsked.filter(isChange).at(-1)).toBe('POST carts/701/confirmation')
   })
 
+  it('can be paid only once it is closed', async () => {
+    keep('in_progress')
+    let answer: (answer: object) => void = () => undefined
+    mockAnswers['carts/701/confirmation'] = new Promise(resolve => (answer = resolve))
+    await openPayment(before)
+    expect(await screen.findByRole('button', { name: 'Continue' })).toBeDisabled()
+    await act(async () => answer({}))
+    await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled())
+  })
+
   it('is paid with what a guest has chosen after the host', async () => {
     const keepItems = (...quantities: number[]) => {
       const items = quantities.map((quantity, index) => makeCartItem({ id: index + 1, quantity }))

@@ -63,7 +63,8 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const { cards, hasCards, selectedCard, selectCard, chooseWallet } = usePaymentCards()
   const applePay = useApplePay(() => navigation.isFocused())
   const isPaying = useSelector(isPaymentBusy)
-  const isBusy = isPaying || applePay.isBusy
+  const isCartClosing = useGroupOrderLock(navigation)
+  const isBusy = isPaying || applePay.isBusy || isCartClosing
   const askFirst = useWaitingTimeAlert()
   const enterCard = useCardEntry(navigation)
   const failure = useSelector(errorsSelector)
@@ -72,7 +73,6 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const isMessageDue = useSelector(showGatewayAlertMessage)
   const buttonText = t(useSelector(isPayButton) ? 'paymentScreen.pay' : 'paymentScreen.continue')
   useErrorHandler(failure?.errors, goHome, failure?.message)
-  useGroupOrderLock(navigation)
   useBackTo(goHome)
 
   const getTotal = () => getTotalsFromBasket(store.getState())?.total

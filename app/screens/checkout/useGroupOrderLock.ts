@@ -1,12 +1,13 @@
 import type { NavigationProp } from '@react-navigation/native'
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useRef } from 'react'
+import { useContext, useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { useFetchLatestCartComplete } from '../../api/activeCart'
 import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
 import { useConfirmCartMutation, useReopenCartMutation } from '../../api/groupCartChanges'
 import { refetchCartsAfterChange } from '../../api/groupCarts'
 import { renewGroupCopy } from '../../components/groupOrders/copyGroupCart'
+import { InternetContext } from '../../contexts/internet'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getOrderFlow } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
@@ -16,38 +17,47 @@ import type { RootRoutes } from '../../types/routes'
 
 type Navigation = NavigationProp<RootRoutes>
 
-const refresh = () => void refetchCartsAfterChange().catch(() => undefined)
+const refresh = () => refetchCartsAfterChange().catch(() => undefined)
 
 /** The group order of which this customer is the host. A guest's payment is none of the others' business. */
 function findOwnCart(state: RootState) {
   return getCachedIsHostBasket(getUserId(state)) ? getCachedCurrentCart() : undefined
 }
 
-/** Guests can't change their baskets while the host pays: the cart is closed here, and opened again on leaving. */
+/**
+ * Guests can't change their baskets while the host pays: the cart is closed here, and opened again on leaving. True until
+ * the host sees what all have chosen: a guest's last word may have come after the host's.
+ */
 export function useGroupOrderLock(navigation: Navigation) {
   const store = useStore<RootState>()
   const isFocused = useIsFocused()
+  const { isConnected } = useContext(InternetContext)
+  const userId = useSelector(getUserId)
   const channel = useSelector(getOrderFlow)
   const isOpen = useRef(true)
   // The list is also read again after another phone's change, and after an earlier visit's reopening has arrived.
   const cart = useFetchLatestCartComplete()
   const status = cart?.status
   const { mutate: reopen } = useReopenCartMutation({ onSuccess: refresh })
-  const { mutate: confirm } = useConfirmCartMutation({
-    onSuccess() {
-      refresh()
+  const {
+    mutate: confirm,
+    isIdle,
+    isPending,
+  } = useConfirmCartMutation({
+    async onSuccess() {
+      if (isOpen.current) await refresh()
       const cart = findOwnCart(store.getState())
-      // Left before the answer came.
+      // Left before the answers came.
       if (!isOpen.current && cart) reopen(cart.id)
     },
   })
 
   useEffect(() => {
     const cart = findOwnCart(store.getState())
-    if (isFocused && cart && status === 'in_progress') confirm({ id: cart.id, channel })
-  }, [isFocused, status, channel, confirm, store])
+    if (isFocused && isConnected && cart && status === 'in_progress') confirm({ id: cart.id, channel })
+  }, [isFocused, isConnected, status, channel, confirm, store])
 
-  // The last word of a guest may have come after the host's. A payment that runs keeps what the host saw.
+  // A payment that runs keeps what the host saw.
   useEffect(() => {
     const state = store.getState()
     if (findOwnCart(state)?.status !== 'confirmed' || getCheckingOut(state)) return
@@ -63,6 +73,7 @@ export function useGroupOrderLock(navigation: Navigation) {
       }),
     [navigation, reopen, store],
   )
+  return isPending || (isIdle && status === 'in_progress' && cart?.ownerId === userId)
 }
 
 /** The bank's page gives the cart back closed: the customer returns to the payment. */

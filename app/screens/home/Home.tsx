@@ -20,6 +20,7 @@ import { HomeMenu } from './HomeMenu'
 import { useBranchLink } from './useBranchLink'
 import { useDefaultChannel } from './useDefaultChannel'
 import { useDeliveryUnavailable } from './useDeliveryUnavailable'
+import { useForgottenLock } from './useForgottenLock'
 import { useGuestLock } from './useGuestLock'
 
 /** What happens around the menu doesn't draw it anew. */
@@ -47,6 +48,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   useEffect(() => void dispatch(startupProcess()), [dispatch])
   useDefaultChannel()
   useGuestLock()
+  useForgottenLock()
   useGroupOrderEnd()
   useDeliveryUnavailable(!isFocused)
 
