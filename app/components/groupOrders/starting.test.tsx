@@ -12,6 +12,7 @@ import { prepareApp } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import { InApp, renderInApp } from '../../testing/hooks'
 import type { GroupCart } from '../../types/groupOrders'
+import { copyGroupCart } from './copyGroupCart'
 import { GroupOrderButtonLayout } from './GroupOrderButtonLayout'
 import { GroupOrderGuideModal } from './GroupOrderGuideModal'
 import { HIDE_GO_GUIDE } from './guideSteps'
@@ -73,6 +74,21 @@ it('the button never ends a group order that the app has not heard of yet', asyn
   await app.until(() => getCachedCurrentCart())
   expect(await app.requests('POST /carts')).toHaveLength(1)
   expect(lineItemsSelector(app.state())).toHaveLength(1)
+})
+
+it('a host whose group order ends on another phone is left with none of its dishes', async () => {
+  const app = await openApp({ customer: 501 })
+  const cart = await app.ask<GroupCart>('POST /api/v1/carts', { cart: { deliveryMethod: 'pickup', branchId: 11 } }, 501)
+  const item = { client_id: 'a', product_id: '101', quantity: 2, choices: [], comboChoices: [] }
+  await app.ask(`POST /api/v1/carts/${cart.id}/baskets/${cart.baskets[0]?.id}/items`, { item }, 501)
+  await refetchCartUtil()
+  renderInApp(useGroupOrderEnd)
+  copyGroupCart({ dispatch: app.dispatch, getState: app.state })
+  expect(lineItemsSelector(app.state())).toHaveLength(1)
+
+  await app.ask(`POST /api/v1/carts/${cart.id}/cancellation`, {}, 501)
+  await refetchCartUtil()
+  await app.until(() => lineItemsSelector(app.state()).length === 0)
 })
 
 describe('an invited customer', () => {

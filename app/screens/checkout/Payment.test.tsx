@@ -17,6 +17,7 @@ import {
 import { doSetFeatureFlags } from '../../state/configuration'
 import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
 import { doLoginUserDone, signOut } from '../../state/session'
+import { store as appStore } from '../../state/store'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
@@ -142,6 +143,8 @@ it('Apple Pay asks for dinars, and nothing else can be paid with until its token
 })
 
 describe('a group order', () => {
+  // The carts are read for the customer of the app's own store.
+  beforeAll(() => void appStore.dispatch(doLoginUserDone(user)))
   const isChange = (call: string) => call.includes('confirmation')
   const keep = (status: 'in_progress' | 'confirmed', ownerId = user.id) => {
     const carts = [makeGroupCart({ status, ownerId })]
@@ -163,13 +166,14 @@ describe('a group order', () => {
     expect(mockAsked.filter(isChange).at(-1)).toBe('POST carts/701/confirmation')
   })
 
-  it('can be paid only once it is closed', async () => {
+  it('can be paid only once the host sees what all have chosen', async () => {
     keep('in_progress')
-    let answer: (answer: object) => void = () => undefined
-    mockAnswers['carts/701/confirmation'] = new Promise(resolve => (answer = resolve))
+    let answer: (carts: unknown) => void = () => undefined
+    mockAnswers['carts'] = new Promise(resolve => (answer = resolve))
     await openPayment(before)
-    expect(await screen.findByRole('button', { name: 'Continue' })).toBeDisabled()
-    await act(async () => answer({}))
+    await waitFor(() => expect(mockAsked).toContain('GET carts'))
+    expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
+    await act(async () => answer([makeGroupCart({ status: 'confirmed', ownerId: user.id })]))
     await waitFor(() => expect(screen.getByRole('button', { name: 'Continue' })).toBeEnabled())
   })
 

@@ -8,6 +8,7 @@ import { useConfirmCartMutation, useReopenCartMutation } from '../../api/groupCa
 import { refetchCartsAfterChange } from '../../api/groupCarts'
 import { renewGroupCopy } from '../../components/groupOrders/copyGroupCart'
 import { InternetContext } from '../../contexts/internet'
+import { navigate } from '../../platform/navigation'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getOrderFlow } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
@@ -58,10 +59,15 @@ export function useGroupOrderLock(navigation: Navigation) {
   }, [isFocused, isConnected, status, channel, confirm, store])
 
   // A payment that runs keeps what the host saw.
+  const isHost = useRef(false)
   useEffect(() => {
     const state = store.getState()
-    if (findOwnCart(state)?.status !== 'confirmed' || getCheckingOut(state)) return
-    if (renewGroupCopy(store)) store.dispatch(doCreateBasket())
+    if (getCheckingOut(state)) return
+    const own = findOwnCart(state)
+    // Ended on the host's other phone: nothing is left to pay.
+    if (!own && isHost.current) navigate('Home')
+    isHost.current = own !== undefined
+    if (own?.status === 'confirmed' && renewGroupCopy(store)) store.dispatch(doCreateBasket())
   }, [cart, store])
 
   useEffect(
