@@ -58,6 +58,8 @@ test('an order is taken back, ordered again, paid, brought, eaten and rated, eac
   await expect(page.getByText('Thank you for your feedback!')).toBeVisible()
   const reviews = (await app.control('GET /log?match=POST%20/orders/*')) as { path: string }[]
   expect(reviews.filter(({ path }) => path.endsWith('/reviews'))).toHaveLength(1)
+  // Right after "Submit" a tap counts as the second one on that.
+  await page.waitForTimeout(400)
   await button('Back to main menu').click()
   await expect(page.getByText(/^# 1009/)).toHaveCount(0)
   await page.evaluate(id => tarven.navigate('OrderDetails', { id }), second!.id)

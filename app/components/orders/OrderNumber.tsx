@@ -5,25 +5,28 @@ import { text } from '../../theme/text'
 import { pageTitle } from '../pageTitle'
 import { Text } from '../Text'
 
-type Props = { pickupCode?: string | null; styles?: { orderNumberText?: StyleProp<TextStyle> } }
+type Props = {
+  pickupCode?: string | null
+  /** It names the screen. */
+  isTitle?: boolean
+  styles?: { orderNumberText?: StyleProp<TextStyle> }
+}
 
 /** "ORDER # 4821", on a red ground. */
-export function OrderNumber({ pickupCode, styles }: Props) {
+export function OrderNumber({ pickupCode, isTitle = false, styles }: Props) {
   const { t } = useTranslateText()
   const { white } = useColors()
   return (
-    <Text style={[text.section, { textAlign: 'center', color: white }, styles?.orderNumberText]}>
+    <Text
+      {...(isTitle && pageTitle)}
+      style={[text.section, { textAlign: 'center', color: white }, styles?.orderNumberText]}
+    >
       {`${t('orderScreen.orderNumber').toUpperCase()} ${pickupCode || t('orderScreen.pending')}`}
     </Text>
   )
 }
 
-type NewProps = {
-  pickupCode?: string | null
-  theme?: 'dark' | 'light'
-  /** It names the screen. */
-  isTitle?: boolean
-}
+type NewProps = Pick<Props, 'pickupCode' | 'isTitle'> & { theme?: 'dark' | 'light' }
 
 /** "#4821" of the newer design. */
 export function NewOrderNumber({ pickupCode, theme, isTitle = false }: NewProps) {

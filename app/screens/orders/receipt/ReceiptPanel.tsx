@@ -147,8 +147,8 @@ const useReceiptStyles = createPaletteStyles(palette => ({
   centred: { ...text.body, textAlign: 'center', color: palette.maroon },
   cancelled: { ...text.name },
   facts: { flexDirection: 'row', gap: 12 },
-  fact: { flex: 3 },
-  time: { flex: 1, alignItems: 'flex-end' },
+  fact: { flex: 1 },
+  time: { alignItems: 'flex-end' },
   itemsHead: { ...text.name, color: palette.maroon },
   dotRow: { minHeight: 22 },
   dot: {

@@ -29,7 +29,7 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
     navigate('PostRating', { orderId: order.id, rating })
   }
   return (
-    <TicketFrame title={<OrderNumber pickupCode={order.tarvenIdentifier} />}>
+    <TicketFrame title={<OrderNumber isTitle pickupCode={order.tarvenIdentifier} />}>
       <View style={styles.block}>
         {!order.curbside && (
           <View style={styles.steps}>

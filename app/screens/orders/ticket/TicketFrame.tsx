@@ -16,6 +16,7 @@ export const RECEIPT_REST = screenHeight < 600 ? 0.13 : 0.18
 export const closeTicket = () => navigate('Home')
 
 type Props = {
+  /** Words, or a title of its own. */
   title?: ReactNode
   /** In yellow: an order that has ended badly. */
   isAlarming?: boolean
@@ -56,7 +57,7 @@ export function TicketFrame({
           <View style={styles.side}>
             <CloseButton onPress={onClose} fillColor={colors.white} />
           </View>
-          <View {...(title && typeof title !== 'string' && pageTitle)} style={styles.middle}>
+          <View style={styles.middle}>
             {typeof title === 'string' ? (
               <Text {...pageTitle} style={[styles.title, isAlarming && styles.alarm]}>
                 {title}

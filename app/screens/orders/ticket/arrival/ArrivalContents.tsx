@@ -86,7 +86,7 @@ const useContentsStyles = createPaletteStyles(palette => ({
   // "I have arrived" stays in sight on the smallest phones, too.
   contents: { gap: screenHeight < 600 ? 8 : 20 },
   lines: { alignItems: 'center', gap: 4, paddingHorizontal: 20 },
-  head: { ...text.display, fontSize: screenHeight < 600 ? 24 : 32, textAlign: 'center', color: palette.white },
+  head: { ...text.display, fontSize: screenHeight < 700 ? 24 : 32, textAlign: 'center', color: palette.white },
   time: { ...text.display, fontSize: 60, textAlign: 'center', color: palette.white },
   serving: { ...text.row, textAlign: 'center', color: palette.white },
   countdown: { ...text.headline, fontVariant: ['tabular-nums'], color: palette.yellow },

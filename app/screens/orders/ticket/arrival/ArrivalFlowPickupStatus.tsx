@@ -25,6 +25,7 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
         {customerArrived && (
           <>
             <OrderNumber
+              isTitle
               pickupCode={order.tarvenIdentifier}
               styles={{ orderNumberText: { ...text.display, fontSize: 30 } }}
             />

@@ -56,7 +56,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
   return (
     <>
       <TicketFrame
-        title={!isNumberBelow && <OrderNumber pickupCode={order.tarvenIdentifier} />}
+        title={!isNumberBelow && <OrderNumber isTitle pickupCode={order.tarvenIdentifier} />}
         onClose={onClose}
         ground={state.customerArrived ? green : undefined}
         end={

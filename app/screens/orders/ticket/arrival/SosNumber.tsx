@@ -40,7 +40,7 @@ export function CalledNumber({ number }: { number: string }) {
 }
 
 /** For whoever waits in the branch until the number is called. */
-export function SosNumber({ order, ticket, number }: ArrivalProps & { number: string }) {
+export function SosNumber({ order, ticket, state, number }: ArrivalProps & { number: string }) {
   const { t } = useTranslateText()
   const { yellow } = useColors()
   const styles = useSosStyles()
@@ -48,7 +48,11 @@ export function SosNumber({ order, ticket, number }: ArrivalProps & { number: st
   const { opensAt, closesAt } = getShowSosNumberOptions(order)
   return (
     <View style={styles.block}>
-      <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: text.figure }} />
+      <OrderNumber
+        isTitle={state.isGreenScreen}
+        pickupCode={order.tarvenIdentifier}
+        styles={{ orderNumberText: text.figure }}
+      />
       <CalledNumber number={number} />
       {hasEstimate && (
         <View style={styles.lines}>
