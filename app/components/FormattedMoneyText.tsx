@@ -18,6 +18,9 @@ type Props = {
 /** The riyal's sign is so new that few fonts have it, and those that do have it here. */
 const toNewRiyalSign = (currencySymbol: string) => currencySymbol.replace('\uFDFC', '\u20C1')
 
+/** A sum and its currency stay on one line. */
+const GAP = '\u00A0'
+
 export function FormattedMoneyText({
   formattedTotal: { amount, currencySymbol },
   style,
@@ -31,8 +34,8 @@ export function FormattedMoneyText({
   return (
     <PlainText style={style}>
       {negative && '-'}
-      {!isSaudi && !!currencySymbol && `${currencySymbol} `}
-      <Text style={lineThrough && styles.lineThrough}>{isSaudi && currencySymbol ? `${amount} ` : amount}</Text>
+      {!isSaudi && !!currencySymbol && `${currencySymbol}${GAP}`}
+      <Text style={lineThrough && styles.lineThrough}>{isSaudi && currencySymbol ? `${amount}${GAP}` : amount}</Text>
       {isSaudi && !!currencySymbol && (
         <Text style={[styles.riyalSign, !!currencySymbolFontSize && { fontSize: currencySymbolFontSize }]}>
           {toNewRiyalSign(currencySymbol)}

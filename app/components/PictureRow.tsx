@@ -3,6 +3,7 @@ import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Picture } from '../platform/Picture'
 import { text as textRoles } from '../theme/text'
+import { screenWidth } from '../utils/layoutSizes'
 import { useRowControl } from './SwipeRow'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
@@ -21,6 +22,9 @@ type Props = Omit<TouchableProps, 'children' | 'style'> & {
   style?: StyleProp<ViewStyle>
 }
 
+/** On a narrow phone the words need the room more than the picture does. */
+const WIDEST = screenWidth < 360 ? 60 : Infinity
+
 /** A dish in a list: its picture, its name, and at the end what can be done with it. */
 export function PictureRow({
   title,
@@ -38,7 +42,7 @@ export function PictureRow({
   const control = useRowControl(touch.onPress)
   const content = (
     <>
-      <View style={[styles.picture, { width: height }]}>
+      <View style={[styles.picture, { width: Math.min(height, WIDEST) }]}>
         {!!uri && <Picture uri={uri} />}
         {overPicture}
       </View>

@@ -57,7 +57,8 @@ function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
 /** The same, after which what is known of the lists is out of date. */
 function* change<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
   const answer = yield* ask(endpoint, body)
-  if (answer && dropOlderRead('favoriteLists')) yield* put(setFavoriteListsAsync())
+  // Also what has failed may have reached the server.
+  if (dropOlderRead('favoriteLists')) yield* put(setFavoriteListsAsync())
   return answer
 }
 

@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
@@ -13,16 +12,13 @@ export function ListFacts({ count, total }: { count: number; total: number }) {
   const styles = useListFactsStyles()
   const money = useCountryPrice(total, locale)
   return (
-    <View style={styles.facts}>
-      <Text style={styles.text}>
-        {t('favoritesScreen.itemsLengthAndPrice', { itemsLength: getLocalisedNumber(count, locale) })}
-      </Text>
+    <Text style={styles.text}>
+      {t('favoritesScreen.itemsLengthAndPrice', { itemsLength: getLocalisedNumber(count, locale) })}
       <FormattedMoneyText formattedTotal={money} style={styles.text} />
-    </View>
+    </Text>
   )
 }
 
 const useListFactsStyles = createPaletteStyles(palette => ({
-  facts: { flexDirection: 'row', flexWrap: 'wrap' },
   text: { ...text.body, color: palette.secondaryText },
 }))

@@ -8,7 +8,7 @@ import { getSelectedFilter } from '../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining, isMenuEmpty } from '../../selectors/menus'
 import { dynamicHeroHeight, headerHeight, screenHeight } from '../../utils/layoutSizes'
 import { CustomTransparentHeader, useHeaderSize } from './CustomTransparentHeader'
-import { FavoritesPlace } from './FavoritesPlace'
+import { FAVORITES_HEIGHT, FavoritesPlace, useFavoritesPlace } from './FavoritesPlace'
 import { HeroPlace } from './hero/HeroPlace'
 import { CategoryChips } from './menu/CategoryChips'
 import { MenuHeader } from './menu/MenuHeader'
@@ -42,11 +42,16 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
   const [isHeroInSight, setIsHeroInSight] = useState(true)
   const [isHeroBehindHeader, setIsHeroBehindHeader] = useState(true)
 
+  const hasSettled = useHasSettled(!useSelector(isMenuEmpty))
+  const favorites = useFavoritesPlace({ isInSight: isHeroInSight, hasSettled })
+  // Half of the room for the favourites: else the first dishes would stand below the screen.
+  const heroHeight = dynamicHeroHeight - (favorites.isOpen ? FAVORITES_HEIGHT / 2 : 0)
+
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { y } = nativeEvent.contentOffset
     lastY.current = y
-    setIsHeroInSight(y < dynamicHeroHeight)
-    setIsHeroBehindHeader(y < (dynamicHeroHeight - headerSize) / 2)
+    setIsHeroInSight(y < heroHeight)
+    setIsHeroBehindHeader(y < (heroHeight - headerSize) / 2)
     menuTiles.current?.showFrom(y - menuY.current)
   }
 
@@ -54,8 +59,6 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
   useEffect(() => {
     if (lastY.current > menuY.current) scrollView.current?.scrollTo({ y: menuY.current, animated: false })
   }, [filter])
-
-  const hasSettled = useHasSettled(!useSelector(isMenuEmpty))
 
   const scrollToTop = useCallback(() => scrollView.current?.scrollTo({ y: 0 }), [])
 
@@ -80,8 +83,8 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
         isSteady={hasSettled && (isFocused || !isHeroInSight)}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
-            <HeroPlace isInSight={isHeroInSight} />
-            <FavoritesPlace isInSight={isHeroInSight} hasSettled={hasSettled} />
+            <HeroPlace height={heroHeight} isInSight={isHeroInSight} />
+            {favorites.isOpen && <FavoritesPlace isFilled={favorites.isFilled} />}
           </View>
         }
         stickyTop={headerSize}

@@ -10,7 +10,7 @@ const FavoriteOrdersSection = loadLater(
   async () => (await import('../../components/favorites/FavoriteOrdersSection')).FavoriteOrdersSection,
 )
 
-type Props = {
+type Sight = {
   /** The carousel above, and so perhaps these. */
   isInSight: boolean
   /** The first tiles have come: their way is free of the code for these. */
@@ -18,23 +18,26 @@ type Props = {
 }
 
 /**
- * Where the favourites stand or will stand. Once there are tiles below, the place closes only while nobody sees it; a
- * group order takes it away.
+ * Whether there is a place where the favourites stand or will stand. Once there are tiles below, it closes only while
+ * nobody sees it; a group order takes it away.
  */
-export function FavoritesPlace({ isInSight, hasSettled }: Props) {
+export function useFavoritesPlace({ isInSight, hasSettled }: Sight) {
   const isFocused = useIsFocused()
   const hasFavorites = useSelector(showFavoriteSectionInHomeScreen)
   const isExpected = useSelector(isFavoriteSectionExpected)
   const isGroupOrderActive = useIsGroupOrderActive()
-  const isShown = hasFavorites && !isGroupOrderActive
   const isNeeded = !isGroupOrderActive && (hasFavorites || isExpected)
   const [isOpen, setIsOpen] = useState(isNeeded)
   if (isNeeded !== isOpen && (isNeeded || isGroupOrderActive || !hasSettled || !isInSight || !isFocused))
     setIsOpen(isNeeded)
-
-  if (!isOpen) return null
-  return <View style={place}>{isShown && hasSettled && <FavoriteOrdersSection />}</View>
+  return { isOpen, isFilled: hasFavorites && !isGroupOrderActive && hasSettled }
 }
 
+export const FavoritesPlace = ({ isFilled }: { isFilled: boolean }) => (
+  <View style={place}>{isFilled && <FavoriteOrdersSection />}</View>
+)
+
 /** A head and a row of cards. */
-const place = { minHeight: 208 }
+export const FAVORITES_HEIGHT = 208
+
+const place = { minHeight: FAVORITES_HEIGHT }

@@ -12,7 +12,7 @@ import type { RootState } from '../../../state/rootReducer'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
 import { colors } from '../../../theme/colors'
 import type { HeroItem } from '../../../types/catalogue'
-import { dynamicHeroHeight, screenWidth } from '../../../utils/layoutSizes'
+import { screenWidth } from '../../../utils/layoutSizes'
 
 type Props = {
   item: HeroItem
@@ -66,7 +66,7 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
 }
 
 const styles = StyleSheet.create({
-  page: { width: screenWidth, height: dynamicHeroHeight },
+  page: { flex: 1, width: screenWidth },
   // The white bars below can be seen on a bright picture, too.
   foot: {
     position: 'absolute',

@@ -12,7 +12,7 @@ import { heroSectionsWithComboTimeRemaining } from '../../../selectors/menus'
 import { expireComboFromHeroSection } from '../../../state/menus'
 import type { HeroItem } from '../../../types/catalogue'
 import { SECOND } from '../../../utils/durations'
-import { dynamicHeroHeight, screenWidth } from '../../../utils/layoutSizes'
+import { screenWidth } from '../../../utils/layoutSizes'
 import { CarouselPage, useCarousel } from './carousel'
 import { DynamicHeroPage } from './DynamicHeroPage'
 import { DynamicHeroPagination } from './DynamicHeroPagination'
@@ -75,6 +75,6 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
 })
 
 const styles = StyleSheet.create({
-  hero: { width: screenWidth, height: dynamicHeroHeight },
+  hero: { flex: 1, width: screenWidth },
   pages: { flex: 1, overflow: 'hidden' },
 })

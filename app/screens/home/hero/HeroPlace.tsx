@@ -12,7 +12,6 @@ import {
   mayHaveHeroSection,
 } from '../../../selectors/menus'
 import { colors } from '../../../theme/colors'
-import { dynamicHeroHeight } from '../../../utils/layoutSizes'
 import { useHeaderSize } from '../CustomTransparentHeader'
 
 const Hero = loadLater(
@@ -24,7 +23,7 @@ const Hero = loadLater(
  * Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it, or while no
  * dish is there that would move. A channel without one leaves no place.
  */
-export function HeroPlace({ isInSight }: { isInSight: boolean }) {
+export function HeroPlace({ height, isInSight }: { height: number; isInSight: boolean }) {
   const isFocused = useIsFocused()
   const headerSize = useHeaderSize().height
   const hasEntries = useSelector(heroSectionsWithComboTimeRemaining).length > 0
@@ -35,13 +34,16 @@ export function HeroPlace({ isInSight }: { isInSight: boolean }) {
   const [isOpen, setIsOpen] = useState(isNeeded)
   if (isNeeded !== isOpen && (isNeeded || canMove || !isOffered)) setIsOpen(isNeeded)
 
-  if (hasEntries) return <Hero isInSight={isInSight} />
-  if (!isOpen) return <View style={{ height: headerSize }} />
-  return isAwaited ? <Coming /> : <View style={styles.ground} />
+  if (!hasEntries && !isOpen) return <View style={{ height: headerSize }} />
+  return (
+    <View style={{ height }}>
+      {hasEntries ? <Hero isInSight={isInSight} /> : isAwaited ? <Coming /> : <View style={styles.ground} />}
+    </View>
+  )
 }
 
 function Coming() {
   return <PulsingView style={styles.ground} />
 }
 
-const styles = StyleSheet.create({ ground: { height: dynamicHeroHeight, backgroundColor: colors.skeletonGrey } })
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.skeletonGrey } })

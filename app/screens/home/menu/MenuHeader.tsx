@@ -52,17 +52,19 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   )
 }
 
-const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 8 } as const
+const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 6, marginStart: 'auto' } as const
 
 const useMenuHeaderStyles = createPaletteStyles(palette => ({
   row: {
+    // Large letters on a narrow phone need a second line.
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    rowGap: 4,
     minHeight: 30,
     paddingHorizontal: 5,
   },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   titleText: {
     ...text.section,
     letterSpacing: 1.75,

@@ -29,6 +29,6 @@ const useAboutStyles = createPaletteStyles(palette => ({
   block: { gap: 4, paddingBottom: 16, borderBottomWidth: 1, borderBottomColor: palette.dullWhite },
   title: { ...text.headline, fontSize: 22, color: palette.maroon },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  description: { ...text.body, flexShrink: 1, maxWidth: '75%', color: palette.secondaryText },
+  description: { ...text.body, flex: 1, color: palette.secondaryText },
   price: { ...text.headline, fontSize: 17, color: palette.deepRed },
 }))
