@@ -34,6 +34,7 @@ export function FavoriteProduct({ productId, quantity: chosen, size, style }: Pr
   const isFavorite = useSelector(getCurrentProductListsForBatch).length > 0
   const isSignedIn = useSelector(isUserAuthenticated)
   const [open, setOpen] = useState<'lists' | 'newList'>()
+  if (open && !isSignedIn) setOpen(undefined)
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined)
   useErrorHandler(useSelector(errorsSelector)?.errors, undefined, t('favoritesScreen.errorTitle'))
 

@@ -5,6 +5,7 @@ import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doListProducts, doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
 import { setDiscountsAction } from '../../state/discounts'
+import { signOut } from '../../state/session'
 import { store } from '../../state/store'
 import { prepareApp } from '../../testing/app'
 import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
@@ -48,6 +49,7 @@ const products = [
 
 async function open(params: ComponentProps<typeof LocalItem>, ...more: Product[]) {
   const app = await openApp({
+    customer: 501,
     before: [
       doSetConfig({
         featureFlags: {
@@ -119,6 +121,12 @@ describe('the next page knows nothing of', () => {
     expect(screen.getByText('1 out of 1 Selections')).toBeOnTheScreen()
     expect(screen.getByRole('button', { name: /Add to order/ })).toBeEnabled()
   })
+})
+
+it('a sign-out takes no step of an open combo away', async () => {
+  await open({ productId: 123 })
+  act(() => void store.dispatch(signOut()))
+  expect(screen.getByText('1 out of 1 Selections')).toBeOnTheScreen()
 })
 
 it('a line keeps its add-ons when it is opened again', async () => {

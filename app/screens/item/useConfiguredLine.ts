@@ -1,7 +1,8 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { useDispatch, useStore } from 'react-redux'
+import { useDispatch, useSelector, useStore } from 'react-redux'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
+import { isUserAuthenticated } from '../../selectors/session'
 import { clearNonBasketCurrentComboSections, copyComboSectionsAsync } from '../../state/comboSections'
 import { clearNonBasketCurrentLineOptions, copyOptionsAsync } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
@@ -43,16 +44,18 @@ export function useConfiguredLine({ lineId, options, sections }: Offer) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- when the page comes and when it goes
   }, [])
 
+  // The end of a session takes the choices of all lines away: a combo could be ordered without any.
+  const session = useSelector(isUserAuthenticated)
   // A new catalogue brings new records, mostly with the same content.
   useLayoutEffect(() => {
     if (options.length > 0) dispatch(copyOptionsAsync({ lineId, options }))
     else dispatch(clearNonBasketCurrentLineOptions())
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [JSON.stringify(options)])
+  }, [JSON.stringify(options), session])
   useLayoutEffect(() => {
     if (sections.length > 0) dispatch(copyComboSectionsAsync({ lineId, sections }))
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [JSON.stringify(sections)])
+  }, [JSON.stringify(sections), session])
 
   // eslint-disable-next-line react-hooks/set-state-in-effect -- before anything is painted
   useLayoutEffect(() => setIsReady(true), [])
