@@ -64,11 +64,11 @@ export function ExpandAndCollapse({ color, isExpanded = false, toggle, ...props 
       role="button"
       aria-label={t('labels.details')}
       aria-expanded={isExpanded}
-      hitSlop={12}
       onPress={toggle}
       style={styles.centred}
       {...props}
     >
+      <View style={styles.reach} />
       <Drawing box={[29, 23]} stroke="#fff">
         <Path d="M0 23v-8.5a14.5 14.5 0 0 1 29 0V23z" fill={color} stroke="none" />
         <G transform={`rotate(${isExpanded ? 180 : 0} 14.5 12.5)`}>
@@ -122,4 +122,8 @@ const backButtonStyles = StyleSheet.create({
   },
 })
 
-const styles = StyleSheet.create({ centred: { alignItems: 'center', justifyContent: 'center' } })
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  // A finger needs more than the drawing. Below it lies what it opens.
+  reach: { position: 'absolute', top: -21, bottom: 0, start: -8, end: -8 },
+})

@@ -53,7 +53,7 @@ export const useClassicCardStyles = createPaletteStyles(palette => ({
   },
   words: { flex: 1, gap: 6 },
   over: { position: 'absolute', top: 0, bottom: 0, end: 16, justifyContent: 'center' },
-  number: { alignSelf: 'flex-start' },
+  number: { alignSelf: 'flex-start', textAlign: 'auto' },
   signed: { flexDirection: 'row', alignItems: 'center', gap: 20 },
   status: { flexShrink: 1, ...text.body, ...text.medium, color: palette.yellow },
   whiteStatus: { color: palette.deepRed },
