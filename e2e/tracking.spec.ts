@@ -62,9 +62,13 @@ test('an order whose dishes are sold no more stays an order', async ({ page, app
 
 test('the PIN stays at the counter without a signal, and the customer is announced', async ({ page, app }) => {
   test.slow()
+  // Of this order only the list is known.
+  await page.route('**/api/v1/orders/*', route => route.abort())
   const id = await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'collecting' })
   const pin = page.getByRole('img', { name: '0 4 8 3' })
   await expect(pin).toBeVisible()
+  await page.unroute('**/api/v1/orders/*')
+  await page.getByRole('button', { name: 'Retry' }).click()
   await expect(page.getByText('The kitchen is preparing your order')).toBeVisible()
 
   await page.route(`**/orders/${id}`, route => route.abort())

@@ -1,16 +1,18 @@
 import { useSelector } from 'react-redux'
-import { useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
+import { isOrderLost, useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
 import { usePollDriverStatus } from '../../../hooks/usePollDriverStatus'
 import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
 import { ordersByIdSelector } from '../../../selectors/orders'
 
 /** An order as it is now, and its driver, who is asked for while the screen is in sight. */
 export function useFollowedOrder(id: number, isShown: boolean) {
-  const { data, isError, isPending, isFetching, refetch } = useFetchOrderQuery(id, undefined, isShown)
+  const query = useFetchOrderQuery(id, undefined, isShown)
+  const { data, isFetching, refetch } = query
+  const isError = isOrderLost(query)
   const listed = useSelector(ordersByIdSelector)[id]
   // At a counter with a poor signal, what the list knows of the order is better than no PIN.
   const known = data ? data.statusHistory && data.order : listed
   const order = useOrderWithDriverStatus(known)
   usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
-  return { order, isError, isPending, isFetching, refetch }
+  return { order, isError, isPending: query.isPending && !isError, isFetching, refetch }
 }

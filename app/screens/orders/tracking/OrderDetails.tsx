@@ -4,12 +4,12 @@ import { useSetAtom } from 'jotai'
 import { useEffect, useReducer, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { useFetchOrderQuery } from '../../../api/orders'
+import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { isShowSosNumberEnabled } from '../../../selectors/configuration'
-import { getIsRated } from '../../../selectors/orders'
+import { getCurrentOrders, getIsRated } from '../../../selectors/orders'
 import { sliderCurrentAtom } from '../../../state/atoms'
 import type { OrderDetailsAnswer } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
@@ -35,23 +35,28 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
   const shown = useNavigationState(state => state.routes[state.index]?.name)
   // The large map follows what this screen hears.
   const isWatched = isFocused || shown === 'ExpandedMap'
-  const { data, isError, isFetching, refetch } = useFetchOrderQuery(route.params.id, undefined, isWatched)
-  const retry = () => void refetch()
+  const { id } = route.params
+  const query = useFetchOrderQuery(id, undefined, isWatched)
+  const { data, isFetching } = query
+  const isLost = isOrderLost(query)
+  const retry = () => void query.refetch()
+  // Without a signal the last answer stays, or what the home screen knows: the PIN is needed at the counter.
+  const listed = useSelector(getCurrentOrders).find(order => order.id === id)
+  const known = data ?? (isLost && listed ? { order: listed, statusHistory: [] } : undefined)
   return (
     <View style={styles.screen}>
-      {data ? (
-        // Without a signal the last answer stays: the PIN is needed at the counter.
+      {known ? (
         <TrackedOrder
-          {...data}
+          {...known}
           refetch={retry}
-          isLost={isError}
+          isLost={isLost}
           isFetching={isFetching}
           isFocused={isFocused}
           isWatched={isWatched}
         />
       ) : (
         <View style={styles.middle}>
-          {isError ? (
+          {isLost ? (
             <RetryOrderFetch retry={retry} loading={isFetching} />
           ) : (
             <Spinner testID="loader" size="large" theme="dark" />
