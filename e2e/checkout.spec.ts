@@ -102,3 +102,16 @@ for (const [name, gateway, hasPage] of roads) {
     expect(orders).toHaveLength(1)
   })
 }
+
+test("who calls the payment off on the bank's page is back where they paid", async ({ page, request, app }) => {
+  await app.control('PATCH /settings', { gateways: { card: 'hyperpay' } })
+  await openPayment({ page, request, app })
+  const pay = page.getByRole('button', { name: 'Continue' })
+  for (const leave of [() => page.getByRole('button', { name: 'Cancel' }).click(), () => page.goBack()]) {
+    await pay.click()
+    await expect(page.frameLocator('iframe').getByRole('button', { name: 'Refuse' })).toBeVisible()
+    await leave()
+    await expect(pay).toBeEnabled()
+  }
+  expect(await getNewOrders(page)).toEqual([])
+})

@@ -6,7 +6,7 @@ import { BackButton, CloseButton } from '../components/HeaderButtons'
 import { NavTextButton } from '../components/NavTextButton'
 import { BrandMark } from '../components/BrandMark'
 import { useTranslateText } from '../contexts/locale'
-import { goBack } from '../platform/navigation'
+import { close, goBack } from '../platform/navigation'
 import { statusBarHeight } from '../platform/statusBarHeight'
 import { cancelCheckout } from '../state/checkout'
 import type { Palette } from '../theme/colors'
@@ -66,7 +66,7 @@ export function customBackHandler(route: { params?: { onBack?: Press } }) {
 }
 
 /** Leaving the bank's page ends the payment. */
-export function HeaderRight({ navigation }: { navigation: { goBack: Press } }) {
+export function HeaderRight() {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   return (
@@ -74,7 +74,8 @@ export function HeaderRight({ navigation }: { navigation: { goBack: Press } }) {
       label={t('payWithCardScreen.cancel')}
       onPress={() => {
         dispatch(cancelCheckout())
-        navigation.goBack()
+        // The payment that ends closes it, too: another step back would leave the checkout.
+        close('ThreeDSecure')
       }}
     />
   )

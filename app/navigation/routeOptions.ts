@@ -80,10 +80,7 @@ const routeOptions: Partial<Options<RootRoutes>> = {
       () => createElement(SaveButton, { form: route.params }),
     ),
   AccountDeletion: ({ route }) => generalNavigationOptions(() => customBackHandler(route)),
-  ThreeDSecure: ({ navigation }) => ({
-    ...navigatorDefaults,
-    headerRight: () => createElement(HeaderRight, { navigation }),
-  }),
+  ThreeDSecure: () => ({ ...navigatorDefaults, headerRight: () => createElement(HeaderRight) }),
   CountryPicker: ({ colors }) => redThemedNavigationOptions(colors),
   PostRating: ({ colors }) => ({
     ...navigatorDefaults,

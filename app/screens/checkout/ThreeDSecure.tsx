@@ -36,7 +36,9 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        if (!hasSpoken.current && getCheckingOut(store.getState())) dispatch(cancelCheckout())
+        const isLeft = !hasSpoken.current && getCheckingOut(store.getState())
+        // The workflow closes the page, too. A browser that still takes this step back would take a second one.
+        if (isLeft) queueMicrotask(() => dispatch(cancelCheckout()))
       }),
     [navigation, dispatch, store],
   )
