@@ -71,6 +71,16 @@ export function close(...names: RouteName[]) {
   navigationRef.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }))
 }
 
+/** Closes whatever lies between the first screen and the one in sight, which stay as they are. */
+export function closeCovered() {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
+  if (!state) return
+  const routes = state.routes.filter(({ name }, place) => place === state.index || (place === 0 && name === 'Home'))
+  if (routes.length === state.routes.length) return
+  const action = CommonActions.reset({ ...state, routes, index: routes.length - 1 })
+  navigationRef.dispatch({ ...action, target: state.key })
+}
+
 /** Shows `name`; going back walks through `history` from its end. */
 export function resetWithHistory(name: RouteName, history: RouteName[]) {
   const routes = [...history, name].filter(isRegistered).map(route => ({ name: route }))

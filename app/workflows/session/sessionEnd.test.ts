@@ -3,6 +3,7 @@ import { cartsKey } from '../../api/cachedCarts'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeApiCall } from '../../api/makeApiCall'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { navigate } from '../../platform/navigation'
 import { isV2ItemScreen } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { getSmsOtpFlow } from '../../selectors/navigation'
@@ -69,6 +70,17 @@ it('a sign-out leaves no unread failure, no way to go on and no switch of the cu
   const state = app.state()
   expect([state.errors, getDeleteAccountErrors(state), isV2ItemScreen(state)]).toEqual([null, [], false])
   expect(getSmsOtpFlow(state)).toEqual({ backAction: 'account', successAction: 'account' })
+})
+
+it('after a sign-out no way leads back to a screen of the customer', async () => {
+  const app = await openApp({ customer: 501 })
+  navigate('Order', { id: 907 })
+  navigate('Account')
+  navigate('Profile')
+  const shown = app.routes().at(-1)
+  app.dispatch(signOut())
+  expect(app.routeNames()).toEqual(['Home', 'Profile'])
+  expect(app.routes().at(-1)).toEqual(shown)
 })
 
 it.each([signOut(), invalidateSession()])('after $type an open screen shows no old cards', async end => {

@@ -3,7 +3,7 @@ import { put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
-import { reset } from '../../platform/navigation'
+import { closeCovered, reset } from '../../platform/navigation'
 import { storage } from '../../platform/storage'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
@@ -62,6 +62,8 @@ export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof i
   endNotifications()
   if (type !== signOut.type) return
   void forgetLastCustomer()
+  // Going back would lead to the customer's orders, cards or addresses.
+  closeCovered()
   yield* put(setAllCars([]))
   yield* put(clearError())
   // A refused deletion that nobody has read yet. After one that succeeded its screen still says goodbye.
