@@ -132,6 +132,17 @@ it("lists that were asked for before a change don't take it back", async () => {
   expect(app.state().errors).toBeNull()
 })
 
+it('a heart that was not saved goes back to what the server knows', async () => {
+  const app = await openLists()
+  await app.ask('POST /practice/scenario', { match: 'PUT *', status: 500 })
+  app.dispatch(filterAndCopyListsByFavoriteProduct(162))
+  app.dispatch(updateFavoriteItem({ favoriteListId: 81, productId: 162, quantity: 1 }))
+  app.dispatch(addFavoriteProductToListsAsync(162, 1))
+  const isRead = () => app.actions().filter(type => type === setFavoriteLists.type).length === 2
+  await app.until(isRead)
+  expect(app.actions().filter(type => type === saveError.type)).toHaveLength(1)
+})
+
 it('lists that are lost at the start leave no failure for later screens', async () => {
   const app = await openApp({
     customer: 501,

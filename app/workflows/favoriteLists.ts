@@ -67,10 +67,13 @@ const say = (text: TextKey) => showToast({ text: translate(text) })
 // The lists.
 
 /** No screen has asked for these, so none should tell of a failure: the payment would, long after, and close. */
-function* handleFetchFavoriteListsOnLogin() {
-  if (!(yield* select(isDynamicFavoriteListEnabled)) || !(yield* select(isUserAuthenticated))) return
+function* readQuietly() {
   const lists = yield* makeCustomerCall(favoriteLists.getFavoriteLists())
   if (Array.isArray(lists)) yield* put(setFavoriteLists(lists))
+}
+
+function* handleFetchFavoriteListsOnLogin() {
+  if ((yield* select(isDynamicFavoriteListEnabled)) && (yield* select(isUserAuthenticated))) yield* readQuietly()
 }
 
 function* handleSetFavoriteLists() {
@@ -103,9 +106,13 @@ function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavorite
 
 /** The next save begins from the stored lists and sends them whole: with old ones it would take back this one. */
 function* saveEntries(endpoint: ApiEndpoint, favoriteListProductBatch: object) {
-  if (!(yield* change(endpoint, { favoriteListProductBatch }))) return
-  say('favoritesScreen.savedChanges')
-  yield* put(setFavoriteListsAsync())
+  if (yield* change(endpoint, { favoriteListProductBatch })) {
+    say('favoritesScreen.savedChanges')
+    yield* put(setFavoriteListsAsync())
+  } else if (yield* select(isUserAuthenticated)) {
+    // The failure has been told. The hearts go back to what the server knows.
+    yield* readQuietly()
+  }
 }
 
 function* handleAddFavoriteProductToLists({ payload }: ReturnType<typeof addFavoriteProductToListsAsync>) {

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { HomeFavoriteIcon } from '../../icons/menu'
 import { settings } from '../../platform/settings'
@@ -33,8 +34,14 @@ export function FavoriteList({ favoriteList, productId, quantity, isLoading }: P
       title={name}
       uri={picture || settings.FAVORITE_LIST_DEFAULT_IMAGE}
       text={<ListFacts count={favoriteListProducts.length} total={total} />}
-      sign={<HomeFavoriteIcon size={30} fillHeart={isProductInList} />}
+      sign={
+        <View style={isLoading && waiting}>
+          <HomeFavoriteIcon size={30} fillHeart={isProductInList} />
+        </View>
+      }
       onPress={toggle}
     />
   )
 }
+
+const waiting = { opacity: 0.5 }

@@ -85,6 +85,7 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
 
   return (
     <>
+      <Cross onPress={close} />
       <ScrollView style={scroll} contentContainerStyle={content}>
         <Head list={item} />
         {favoriteListProducts.length === 0 && <EmptyNote text={t('favoritesScreen.textMessageCombo')} />}
@@ -98,7 +99,6 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
         ))}
         <Nutrition list={item} />
       </ScrollView>
-      <Cross onPress={close} />
       <BottomBar>
         <BottomButton
           buttonText={t('favoritesScreen.addToBasket')}
@@ -110,7 +110,7 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
   )
 }
 
-/** Over the picture. */
+/** Over the picture, and still the first thing that is read. */
 function Cross({ onPress }: { onPress: () => void }) {
   const styles = useDetailsStyles()
   return (
@@ -188,7 +188,7 @@ const content = { gap: 12, paddingBottom: 24, paddingHorizontal: 10 }
 const useDetailsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   page: { flex: 1 },
-  cross: { position: 'absolute', top: 10, start: 10, borderRadius: 100, backgroundColor: palette.white },
+  cross: { position: 'absolute', zIndex: 1, top: 10, start: 10, borderRadius: 100, backgroundColor: palette.white },
   picture: { height: 225, marginHorizontal: -10, backgroundColor: palette.almostWhite },
   head: {
     flexDirection: 'row',
