@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { screenHeight } from '../utils/layoutSizes'
 import { pillReach, pillStyles } from './pillStyles'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
@@ -42,6 +43,6 @@ const useOptionButtonStyles = createPaletteStyles(palette => ({
   raised: { boxShadow: `0 3px 6px ${palette.shadowBlack}` },
   selected: { backgroundColor: palette.deepRed },
   disabled: { opacity: 0.5 },
-  label: { color: palette.deepRed },
+  label: { color: palette.deepRed, fontSize: screenHeight < 600 ? 10 : 14 },
   selectedLabel: { color: palette.white },
 }))

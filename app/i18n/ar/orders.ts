@@ -20,15 +20,15 @@ export const ordersTexts: typeof en.ordersTexts = {
     driveThruInstructions: {
       skip: 'تخطي',
       close: 'إغلاق التعليمات',
-      driveThruPickupInstructions: 'تعليمات الاستلام من ZOLK Thru',
-      title: 'طريقة الاستلام من ZOLK Thru',
+      driveThruPickupInstructions: 'تعليمات الاستلام من ZOLK\u00A0Thru',
+      title: 'طريقة الاستلام من ZOLK\u00A0Thru',
       step1: {
         title: 'التوجه إلى الفرع',
         description: 'العنوان موجود في تفاصيل طلبك',
       },
       step2: {
         title: 'الوقوف عند الجهاز',
-        description: 'الجهاز موجود عند مدخل مسار ZOLK Thru.',
+        description: 'الجهاز موجود عند مدخل مسار ZOLK\u00A0Thru.',
       },
       step3: {
         title: 'مسح رمز QR',

@@ -25,7 +25,6 @@ import {
   getShouldEnableDelivery,
   getUserShouldSeeSavedLocations,
 } from '../../selectors/location'
-import { getBranchMenuLoading } from '../../selectors/menus'
 import { getOrderFlow, getShouldDisableZolkThruPickup } from '../../selectors/orderFlow'
 import { setOrderFlow, setShowSavedLocationsFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
@@ -77,10 +76,11 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
     gpsEnabled,
     fetchLocationWithPermission,
     selectedLocation,
+    isMoving,
   })
   const getMapSnapshot = useMapPicture(map)
   const region = useMemo(() => ({ getMapSnapshot }), [getMapSnapshot])
-  const { isReplacedByForm, ...confirm } = useConfirmPlace({
+  const { isReplacedByForm, isHeld, ...confirm } = useConfirmPlace({
     orderingFlow,
     parameters: route.params,
     selectedLocation,
@@ -125,9 +125,6 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   // Who changes the branch while paying comes back to the payment.
   const openList = () => navigation.push('PickupLocationList', route.params)
 
-  // What was confirmed stays under the pin until it is done.
-  const isConfirming = useSelector(getBranchMenuLoading) || confirm.isBusy
-
   const isAccurate = useSelector(getIfLocationAccurate)
   const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
   const isLocationAccessGranted = gpsEnabled && (hasBranches ? !checkIfDefaultLocation(selectedLocation) : isAccurate)
@@ -142,7 +139,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
         zolkThruEnabled={!useSelector(getShouldDisableZolkThruPickup)}
       />
       <View style={styles.content}>
-        <View style={[styles.map, isConfirming && styles.held]}>
+        <View style={[styles.map, isHeld && styles.held]}>
           {!areSavedLocationsLoading && (
             <LocationMap
               mapRef={map}

@@ -24,12 +24,19 @@ type Props = {
   fetchLocationWithPermission: (force?: boolean) => void
   /** The middle of the map as the customer sees it. */
   selectedLocation: Coordinates | undefined
+  isMoving: boolean
 }
 
 const hasBranchMap = (flow: OrderFlow) => flow === 'pickup' || flow === 'online_drive_thru'
 
 /** Where the map starts, and what is asked for when the channel or the phone's position changes. */
-export function useMapCentre({ orderingFlow, gpsEnabled, fetchLocationWithPermission, selectedLocation }: Props) {
+export function useMapCentre({
+  orderingFlow,
+  gpsEnabled,
+  fetchLocationWithPermission,
+  selectedLocation,
+  isMoving,
+}: Props) {
   const store = useStore<RootState>()
   const { isConnected } = useContext(InternetContext)
   const { latitude, longitude } = useSelector(getCoordinatesForDefaultLocation)
@@ -43,7 +50,7 @@ export function useMapCentre({ orderingFlow, gpsEnabled, fetchLocationWithPermis
   const [isSought, setIsSought] = useState(false)
   const [found, setFound] = useState<Coordinates>()
   if (isAwaited && measured) {
-    const isUntouched = !selectedLocation || isSameOnMap(selectedLocation, start)
+    const isUntouched = !isMoving && (!selectedLocation || isSameOnMap(selectedLocation, start))
     setIsAwaited(false)
     if (isSought || (isUntouched && !known)) setFound(measured)
   }
