@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test, type App } from './app'
+import { drag, expect, test, type App } from './app'
 
 const classic = {
   enableNewPickupDesign: false,
@@ -79,6 +79,19 @@ test('PIN and code stay in the lane without a signal', async ({ app, page }) => 
   await expect(page.getByTestId('retryOrderFetch')).toHaveCount(0)
   await page.getByTestId('back-button').last().click()
   await expect(page.getByRole('img', { name: /^\d \d \d \d$/ }).first()).toBeVisible()
+})
+
+test('the receipt is pulled up by whatever is in sight of it, and down by its grip', async ({ app, page }) => {
+  await follow(app, page, { deliveryMethod: 'online_drive_thru' })
+  const receipt = page.getByRole('button', { name: 'Show invoice' })
+  await expectText(page, 'ORDER PLACED')
+  await drag(page, [195, 800], [195, 400])
+  await expect(receipt).toHaveAttribute('aria-expanded', 'true')
+  // It has come to rest.
+  await receipt.hover()
+  const { y = 0 } = (await receipt.boundingBox()) ?? {}
+  await drag(page, [195, y + 20], [195, y + 400])
+  await expect(receipt).toHaveAttribute('aria-expanded', 'false')
 })
 
 test('a cancellation whose answer is lost ends in one truth', async ({ app, page }) => {
