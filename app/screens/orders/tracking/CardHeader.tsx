@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { useContext } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
@@ -6,7 +5,7 @@ import { useFetchSavedLocationsQuery } from '../../../api/savedLocations'
 import { NationalDayPattern } from '../../../components/NationalDayPattern'
 import { Text } from '../../../components/Text'
 import { Touchable, touchArea } from '../../../components/Touchable'
-import { useColors } from '../../../contexts/colors'
+import { WarmGradient } from '../../../components/WarmGradient'
 import { LocaleContext, useTranslateText } from '../../../contexts/locale'
 import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -30,21 +29,13 @@ type Props = {
 export function CardHeader({ order, branchText, onShare }: Props) {
   const { t } = useTranslateText()
   const { isTodayNationalDay } = useContext(LocaleContext)
-  const { burntOrange, deepRed, maroonGradient } = useColors()
   const styles = useHeaderStyles()
   const services = useMobileServiceType()
   const savedName = useSavedName(order)
   const { branch, deliveryMethod } = order
   const place = branchText || savedName
   return (
-    <LinearGradient
-      testID="ODSGradientView"
-      colors={[burntOrange, deepRed, maroonGradient]}
-      locations={[0.1, 0.76, 1]}
-      start={{ x: 0, y: 0.5 }}
-      end={{ x: 1, y: 0.5 }}
-      style={styles.band}
-    >
+    <WarmGradient testID="ODSGradientView" style={styles.band}>
       <View style={styles.row}>
         <Text style={styles.channel}>{t(`orderDetail.salesChannel.${deliveryMethod}`)}</Text>
         {!!branchText && deliveryMethod === 'pickup' && branch ? (
@@ -78,7 +69,7 @@ export function CardHeader({ order, branchText, onShare }: Props) {
           <View style={styles.line} />
         </>
       )}
-    </LinearGradient>
+    </WarmGradient>
   )
 }
 
