@@ -126,6 +126,17 @@ test('an arrival or a cancellation that fails is told in passing', async () => {
   expect(toasts.getCurrent()?.text).toBe('There was a problem in cancelling the order. Please try again')
 })
 
+test('an order that can no longer be cancelled is shown as it is now', async () => {
+  answerWith('Submitted to POS')
+  const { result } = renderInApp(() => [useCancelOrderMutation(), useFetchOrderQuery(7)] as const)
+  await pass(1)
+  answerWith('Accepted')
+  ask.mockRejectedValueOnce(new Error('too late'))
+  await act(() => result.current[0].mutateAsync(7).catch(() => undefined))
+  await pass(1)
+  expect(result.current[1].data?.order.status).toBe('Accepted')
+})
+
 test('an order is joined with its driver by its number', () => {
   const driver = { fullName: 'Ali' } as DriverStatus
   store.dispatch(orderDriverStatusFetchSuccess('T7', driver))

@@ -115,6 +115,13 @@ export function useOrderWithDriverStatus(order: PlacedOrder | undefined) {
 
 const warn = (text: TextKey) => showToast({ type: 'warning', text: translate(text) })
 
+/** What the server says after a refusal; the screen no longer offers what can't be done. */
+async function readOrder(orderId: number) {
+  const answer = await askServer(apiEndpoints.getOrder(orderId))
+  queryClient.setQueryData(orderKey(orderId), answer)
+  return answer.order
+}
+
 /**
  * Fails unless the order is really cancelled. The server says so with an empty answer; where that was lost, the order's
  * own record decides.
@@ -122,8 +129,8 @@ const warn = (text: TextKey) => showToast({ type: 'warning', text: translate(tex
 export async function cancelOrder(orderId: number) {
   const answer = await askServer(apiEndpoints.deleteOrder(orderId)).catch((failure: unknown) => failure)
   if (answer !== '') {
-    const { order } = await askServer(apiEndpoints.getOrder(orderId))
-    if (!isOrderCancelled(order)) throw answer instanceof Error ? answer : new Error('The order goes on')
+    if (!isOrderCancelled(await readOrder(orderId)))
+      throw answer instanceof Error ? answer : new Error('The order goes on')
   }
   refreshOrders()
 }
@@ -150,8 +157,8 @@ async function updateCustomerArrival({ orderId, location }: Arrival) {
     await askServer(apiEndpoints.customerArrival(orderId), { body })
   } catch (failure) {
     // The branch may know, and only its answer was lost.
-    const answer = await askServer(apiEndpoints.getOrder(orderId)).catch(() => undefined)
-    if (!answer || !isCustomerCheckedIn(answer.order)) throw failure
+    const order = await readOrder(orderId).catch(() => undefined)
+    if (!order || !isCustomerCheckedIn(order)) throw failure
   }
 }
 
