@@ -38,6 +38,7 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
     <TicketFrame
       title={t(state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced')}
       onClose={onClose}
+      endSigns={isDriveThru ? 2 : 1}
       end={
         <>
           {hasHeart && <FavoriteHeart order={order} favoriteName={favoriteName} />}

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CloseButton } from '../../../components/HeaderButtons'
 import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
+import { touchArea } from '../../../components/Touchable'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { navigate } from '../../../platform/navigation'
 import { colors } from '../../../theme/colors'
@@ -23,6 +24,8 @@ type Props = {
   onClose?: () => void
   /** Beside the title, at the end. */
   end?: ReactNode
+  /** How many signs may stand there. */
+  endSigns?: number
   ground?: ColorValue
   /** How much of it the receipt covers, as a share of the screen. */
   restShare?: number
@@ -37,6 +40,7 @@ export function TicketFrame({
   isAlarming = false,
   onClose = closeTicket,
   end,
+  endSigns = 1,
   ground,
   restShare = RECEIPT_REST,
   isFilled = false,
@@ -66,7 +70,7 @@ export function TicketFrame({
               title
             )}
           </View>
-          <View style={[styles.side, styles.end]}>{end}</View>
+          <View style={[styles.side, styles.end, { minWidth: touchArea.width * endSigns }]}>{end}</View>
         </View>
       )}
       {children}
@@ -85,9 +89,10 @@ const useFrameStyles = createPaletteStyles(palette => ({
   content: { gap: 20 },
   filled: { flexGrow: 1 },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 8 },
-  side: { flexDirection: 'row', minWidth: 44 },
+  // Equal, so that the title stands in the middle of the page wherever it is short enough.
+  side: { flexDirection: 'row', flexGrow: 1, flexBasis: 0, minWidth: touchArea.width },
   end: { justifyContent: 'flex-end' },
-  middle: { flex: 1, gap: 4 },
+  middle: { flexShrink: 1 },
   title: { ...text.title, color: palette.white },
   alarm: { color: palette.yellow },
 }))
