@@ -159,3 +159,36 @@ test('the account is changed, and deleted', async ({ page, app }) => {
   await press(page, 'Profile')
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
 })
+
+test("after a sign-out neither the app's back button nor the browser's shows what was the customer's", async ({
+  page,
+  app,
+}) => {
+  await app.open()
+  await press(page, 'Skip for now')
+  await app.signIn(501)
+  const place = {
+    latitude: 24.714,
+    longitude: 46.6732543,
+    locationName: 'Home',
+    buildingInfo: 'Villa 12',
+    locationId: 71,
+  }
+  await page.evaluate(params => tarven.navigate('ViewSavedLocation', params), place)
+  await expect(page.getByText('Villa 12')).toBeVisible()
+  await page.evaluate(() => tarven.navigate('Account'))
+  await expect(field(page, 'FIRST NAME')).toHaveValue('Sara')
+  await page.evaluate(() => tarven.navigate('Profile'))
+  await press(page, 'Sign Out')
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign Out' }).click()
+  await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
+
+  const menu = page.getByTestId('ChannelPicker')
+  await page.goBack()
+  await expect(menu).toBeVisible()
+  await press(page, 'Profile')
+  await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
+  await press(page, 'Back')
+  await expect(menu).toBeVisible()
+  await expect(page.getByText('Villa 12')).toHaveCount(0)
+})

@@ -11,3 +11,6 @@ export function onBackPress(handler: () => boolean) {
 
 /** Dialogs are modals here, and hear of the button by themselves. */
 export const closeOnBack = (_close: () => void) => () => undefined as void
+
+/** Screens that were closed don't come back here. */
+export const forgetSteps = () => undefined as void

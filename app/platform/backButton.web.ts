@@ -10,6 +10,15 @@ export function closeOnBack(close: () => void) {
   return () => void open.splice(open.indexOf(close), 1)
 }
 
+/** Counts the customers of this page. Each entry of its history says in whose time it was made. */
+let visit = 0
+
+/**
+ * The navigation keeps every state that the customer went through, and the browser's button would bring it back: after a
+ * sign-out the first screen comes in place of those.
+ */
+export const forgetSteps = () => void visit++
+
 /** How long a step through the page's history may take, in milliseconds. */
 const STEP = 1000
 
@@ -33,6 +42,13 @@ function watchBack() {
     step(steps)
   }
 
+  const stamp = (state: unknown) => ({ ...(state as object | null), visit })
+  const [push, replace] = [history.pushState.bind(history), history.replaceState.bind(history)]
+  history.pushState = (state, ...rest) => push(stamp(state), ...rest)
+  history.replaceState = (state, ...rest) => replace(stamp(state), ...rest)
+  const isOfFormerVisit = (state: unknown) =>
+    typeof state === 'object' && state !== null && 'visit' in state && state.visit !== visit
+
   let isReturning = false
   const goForward = () => {
     isReturning = true
@@ -47,7 +63,11 @@ function watchBack() {
     const isOwn = Date.now() - steppedAt < STEP
     steppedAt = -Infinity
     const close = isOwn ? undefined : open.at(-1)
-    if (!isReturning && !close && !isBehind(event.state)) return
+    if (!isReturning && !close && !isBehind(event.state)) {
+      // An entry without a name stands for the first one.
+      if (!isOwn && isOfFormerVisit(event.state)) history.replaceState(null, '')
+      return
+    }
     event.stopImmediatePropagation()
     if (isReturning) isReturning = false
     else if (close) {
