@@ -53,21 +53,23 @@ export function PickupEducation({ onClose }: { onClose: (isLastStep: boolean) =>
       <Backdrop onPress={leave} />
       <View style={styles.place} pointerEvents="box-none">
         <View style={styles.panel}>
-          <StepCarousel
-            steps={[...steps]}
-            onClose={onClose}
-            renderStep={({ step, picture }) => (
-              <View style={styles.step}>
-                <Text accessibilityRole="header" style={styles.title}>
-                  {t(`orderScreen.pickupCustomerArrivalFlow.instructions.${step}.title`)}
-                </Text>
-                <Text style={styles.text}>
-                  {t(`orderScreen.pickupCustomerArrivalFlow.instructions.${step}.description`)}
-                </Text>
-                <Image source={picture} resizeMode="contain" aria-hidden style={styles.picture} />
-              </View>
-            )}
-          />
+          <View style={styles.row}>
+            <StepCarousel
+              steps={[...steps]}
+              onClose={onClose}
+              renderStep={({ step, picture }) => (
+                <View style={styles.step}>
+                  <Text accessibilityRole="header" style={styles.title}>
+                    {t(`orderScreen.pickupCustomerArrivalFlow.instructions.${step}.title`)}
+                  </Text>
+                  <Text style={styles.text}>
+                    {t(`orderScreen.pickupCustomerArrivalFlow.instructions.${step}.description`)}
+                  </Text>
+                  <Image source={picture} resizeMode="contain" aria-hidden style={styles.picture} />
+                </View>
+              )}
+            />
+          </View>
         </View>
       </View>
     </TopLayer>
@@ -91,10 +93,20 @@ export function PickupEducationButton({ onPress, showYellowDot }: { onPress: () 
   )
 }
 
+const SIDE = 20
+
 const useEducationStyles = createPaletteStyles(palette => ({
   place: { flex: 1, justifyContent: 'center' },
-  panel: { paddingVertical: 16, borderRadius: 6, backgroundColor: palette.white },
-  step: { alignItems: 'center', gap: 16, paddingHorizontal: 12 },
+  panel: {
+    marginHorizontal: SIDE,
+    paddingVertical: 16,
+    overflow: 'hidden',
+    borderRadius: 6,
+    backgroundColor: palette.white,
+  },
+  // The steps move past the whole width of the screen.
+  row: { marginHorizontal: -SIDE },
+  step: { alignItems: 'center', gap: 16, paddingHorizontal: 20 },
   title: { ...text.headline, fontSize: 18, textAlign: 'center', color: palette.maroon },
   text: { ...text.row, minHeight: 84, textAlign: 'center', color: palette.maroon },
   picture: { width: '100%', height: 220 },
