@@ -40,19 +40,16 @@ test('a dish goes from list to list, and a slow line loses none of them', async 
   await page.keyboard.press('Escape')
 
   await app.control('POST /scenario', { match: 'GET /favorite_lists', times: 9, delayMs: 800 })
-  await page.getByRole('button', { name: 'Back' }).click()
-  await expect(page.getByRole('tab', { name: 'Salads' })).toBeVisible()
-  await expect(async () => {
-    await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click({ timeout: 500 })
-    await expect(page.getByRole('button', { name: 'Favorite' })).toBeVisible({ timeout: 500 })
-  }).toPass()
+  await page.getByRole('button', { name: 'Back', exact: true }).click()
+  await expect(page.getByRole('button', { name: 'Add to order' })).toHaveCount(0)
+  await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click()
   await page.getByRole('button', { name: 'Favorite' }).click()
   const lunch = page.getByRole('checkbox', { name: /Lunch/ })
+  // While the lists load no tap counts.
   await expect(async () => {
-    await lunch.click()
-    await expect(lunch).toBeChecked({ timeout: 100 })
+    if (!(await lunch.isChecked())) await lunch.click()
+    await expect(lunch).toBeChecked({ timeout: 1000 })
   }).toPass()
-  await expect(lunch.getByText('Lunch')).toBeVisible()
   await expect(lunch).toContainText('3 items')
   await expect(sweet).toContainText('2 items')
 })

@@ -26,11 +26,10 @@ function swallowSecondClicks() {
   const hear = (event: MouseEvent) => {
     // A busy page hears of a click long after it was made.
     const { timeStamp: time, clientX: x, clientY: y } = event
-    // Of a mouse the browser itself knows a double click; a finger's taps it counts as single ones.
+    // Of a mouse the browser itself knows a double click, however slow; a finger's taps it counts as single ones.
     const isMouse = event.type === 'mousedown' || ('pointerType' in event && event.pointerType === 'mouse')
-    const isNear = time - first.time < DOUBLE_TAP && Math.hypot(x - first.x, y - first.y) < STRAY
-    const isSecond = isNear && (!isMouse || event.detail > 1)
-    if (isSecond && getScreen() !== first.screen) {
+    const isSecond = isMouse ? event.detail > 1 : time - first.time < DOUBLE_TAP
+    if (isSecond && Math.hypot(x - first.x, y - first.y) < STRAY && getScreen() !== first.screen) {
       event.stopPropagation()
       event.preventDefault()
     } else if (event.type === 'click') first = { time, x, y, screen: getScreen() }
