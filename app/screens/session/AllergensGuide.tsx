@@ -42,7 +42,7 @@ export function AllergensGuide() {
   const styles = useGuideStyles()
   return (
     <SafeAreaView style={styles.screen}>
-      <ScrollView>
+      <ScrollView tabIndex={0}>
         <Text {...pageTitle} style={styles.title}>
           {t('allergensGuideScreen.midHeader')}
         </Text>
