@@ -10,6 +10,8 @@ export type App = {
   serve: (step: string) => Promise<unknown>
   /** The next call of that kind does its work, and its answer never arrives. */
   loseAnswer: (method: string, path: string) => Promise<void>
+  /** What one of its customers does elsewhere: `app.ask(502, 'POST /carts', { cart })`. */
+  ask: (id: number, call: string, body?: object) => Promise<unknown>
   /** Makes one of its customers the one who is signed in; the app must be open. */
   signIn: (id: number) => Promise<void>
 }
@@ -24,7 +26,13 @@ export function openApp({ page, request, baseURL = '' }: Place, token: string): 
     const answer = await request.fetch(`/practice${path}`, { method, data, headers })
     return answer.json() as Promise<unknown>
   }
+  const ask: App['ask'] = async (id, call, data) => {
+    const [method, path] = call.split(' ')
+    const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }
+    return (await request.fetch(`/api/v1${path}`, { method, data, headers: known })).json() as Promise<unknown>
+  }
   return {
+    ask,
     open: async (path = '/') => {
       // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
       const host = baseURL.replace('localhost', '127.0.0.1')
@@ -46,10 +54,7 @@ export function openApp({ page, request, baseURL = '' }: Place, token: string): 
       })
     },
     signIn: async id => {
-      const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }
-      const customer: unknown = await (
-        await request.put('/api/v1/users', { data: { user: {} }, headers: known })
-      ).json()
+      const customer = await ask(id, 'PUT /users', { user: {} })
       await page.evaluate(payload => tarven.store.dispatch({ type: 'LOGIN_USER_DONE', payload }), customer)
     },
   }

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
+import type { GroupCart, IndividualBasket } from '../app/types/groupOrders'
 import type { RootRoutes, RouteName } from '../app/types/routes'
 import { findAccessibilityFaults } from './accessibility'
-import { expect, test } from './app'
+import { expect, test, type App } from './app'
 
-/** They need what only a journey brings about, and their journeys check them. */
-type Elsewhere = 'Home' | 'BasketPreview' | 'GroupOrderBasketPreview' | 'GroupOrderDetails' | 'GroupOrderLockedScreen'
+/** They need what only a journey brings about: their journeys check them, or those of a group order below. */
+type Elsewhere = 'Home' | 'BasketPreview' | 'GroupOrderBasketPreview' | 'GroupOrderLockedScreen'
 
 const place = { latitude: 24.714, longitude: 46.6732543, locationName: 'Home', buildingInfo: 'Villa 12' }
 /** The first order that is made here. */
@@ -49,6 +50,7 @@ const screens: { [Name in Exclude<RouteName, Elsewhere>]: RootRoutes[Name][] } =
   OrderHistory: [undefined],
   OrderHistoryDetails: [{ id: 907 }],
   PostRating: [{ orderId: 907, rating: 0 }],
+  GroupOrderDetails: [{ cartId: 700 }],
 }
 
 const forGuests = ['CountryPicker', 'AllergensGuide', 'GenericWebView', 'Auth'] as const
@@ -64,9 +66,12 @@ async function visit(page: Page, name: string, params?: object) {
   await expect(menu).toBeHidden()
   await expect(page.getByRole('heading', { level: 1 }).first()).toBeAttached()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await check(page, `${name} ${sent}`)
+}
 
+async function check(page: Page, name: string) {
   const faults = await findAccessibilityFaults(page)
-  expect.soft([name, sent, ...faults, ...(await getWordsBeyondEdges(page))]).toEqual([name, sent])
+  expect.soft([name, ...faults, ...(await getWordsBeyondEdges(page))]).toEqual([name])
 }
 
 /** Words that begin or end outside the window, and that no swipe brings in. */
@@ -90,9 +95,12 @@ const getWordsBeyondEdges = (page: Page) =>
       .filter(Boolean)
   })
 
-for (const [locale, preferredLocale, skip] of [
-  ['en-US', 'en', 'Skip for now'],
-  ['ar-SA', 'ar', 'لاحقًا'],
+/** What others did meanwhile is asked for when the customer looks at the app again. */
+const comeBack = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
+for (const [locale, preferredLocale, skip, viewGroupOrder] of [
+  ['en-US', 'en', 'Skip for now', /View Group Order/],
+  ['ar-SA', 'ar', 'لاحقًا', /عرض الطلب الجماعي/],
 ] as const) {
   test.describe(`every screen fits a narrow phone, and an accessibility check finds nothing, ${locale}`, () => {
     test.use({ locale, viewport: { width: 320, height: 640 }, contextOptions: { reducedMotion: 'reduce' } })
@@ -123,6 +131,59 @@ for (const [locale, preferredLocale, skip] of [
       })
       for (const [name, each] of Object.entries(screens))
         if (!forGuests.some(other => other === name)) for (const params of each) await visit(page, name, params)
+    })
+
+    /** Sara has chosen a meal for the group, and Omar has joined it. */
+    async function startGroupOrder(app: App) {
+      for (const id of [501, 502]) await app.control(`PATCH /customers/${id}`, { preferredLocale })
+      const cart = (await app.ask(501, 'POST /carts', {
+        cart: { deliveryMethod: 'pickup', branchId: 11 },
+      })) as GroupCart
+      const comboChoices = [171, 130, 130, 137].map(productId => ({ productId, quantity: 1, isUpselling: false }))
+      const item = { client_id: 'meal', product_id: '121', quantity: 1, choices: [], comboChoices }
+      await app.ask(501, `POST /carts/${cart.id}/baskets/${cart.baskets[0]!.id}/items`, { item })
+      const guest = { guestName: 'Omar Abdulrahman Has' }
+      const basket = (await app.ask(502, `POST /carts/${cart.nonSequentialId}/baskets`, guest)) as IndividualBasket
+      return { cart, basket }
+    }
+
+    async function checkSheet(page: Page) {
+      await page.getByRole('button', { name: viewGroupOrder }).click()
+      const closed = page.getByTestId(/^(host|guest)BasketView$/).getByRole('button', { expanded: false })
+      await closed.first().click()
+      await check(page, 'group basket')
+    }
+
+    test('for the host of a group order', async ({ page, app }) => {
+      await app.control('PATCH /customers/501', { preferredLocale })
+      await app.open()
+      await app.signIn(501)
+      await page.getByRole('button', { name: skip }).click()
+      await page.getByTestId('groupOrderButton').click()
+      await expect(page.getByTestId('createGOButton')).toBeVisible()
+      await check(page, 'guide')
+      await page.keyboard.press('Escape')
+      await startGroupOrder(app)
+      await comeBack(page)
+      await checkSheet(page)
+      await visit(page, 'GroupOrderBasketPreview')
+    })
+
+    test('for a guest of a group order', async ({ page, app }) => {
+      const { cart, basket } = await startGroupOrder(app)
+      await app.ask(502, `DELETE /carts/${cart.id}/baskets/${basket.id}`)
+      await app.open(`/carts/${cart.nonSequentialId}/Sara%20Ali`)
+      await app.signIn(502)
+      await page.evaluate(() => tarven.navigate('Home'))
+      await expect(page.getByTestId('rename-guest-button')).toBeVisible()
+      await check(page, 'invitation')
+      await page.getByTestId('rename-guest-button').click()
+      await checkSheet(page)
+      const [{ baskets }] = (await app.ask(502, 'GET /carts')) as [GroupCart]
+      await app.ask(502, `POST /carts/${cart.id}/baskets/${baskets[0]!.id}/confirmation`)
+      await comeBack(page)
+      await expect(page.getByRole('heading', { level: 1 })).toBeVisible()
+      await check(page, 'GroupOrderLockedScreen')
     })
   })
 }

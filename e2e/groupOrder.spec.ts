@@ -1,11 +1,13 @@
 import type { Browser, Page } from '@playwright/test'
-import { expect, newToken, openApp, test } from './app'
+import { expect, newToken, openApp, test, type App } from './app'
 
 type Request = {
   method: string
   path: string
   body: { groupOrder: { items: { productId: number; quantity: number }[] } }
 }
+
+type Phone = App & { page: Page }
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const sheet = (page: Page) => button(page, /(View )?Group Order .*\d\.\d\d/)
@@ -16,10 +18,34 @@ async function openSheet(page: Page) {
 }
 
 /** A phone of their own, in the same world. */
-async function takePhone(browser: Browser, baseURL: string | undefined, token: string) {
+async function takePhone(browser: Browser, baseURL: string | undefined, token: string): Promise<Phone> {
   const page = await (await browser.newContext()).newPage()
   page.setDefaultTimeout(15_000)
   return { page, ...openApp({ page, request: page.request, baseURL }, token) }
+}
+
+/** Sara fetches it all in Olaya, and invites others. Gives the invitation. */
+async function startGroupOrder(sara: Phone) {
+  await sara.open()
+  await sara.signIn(501)
+  await button(sara.page, 'Skip for now').click()
+  const branch = await sara.ask(501, 'GET /branches/11')
+  await sara.page.evaluate(payload => {
+    tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
+    tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
+    tarven.store.dispatch({ type: 'SELECT_BRANCH', payload })
+  }, branch)
+  await sara.page.getByTestId('groupOrderButton').click()
+  await button(sara.page, 'Start Group Order').dblclick()
+  const message = (await sara.page.getByText(/\/carts\//).textContent()) ?? ''
+  await button(sara.page, 'OK').click()
+  return new URL(/http\S+/.exec(message)?.[0] ?? '').pathname
+}
+
+async function join({ page }: Phone) {
+  await expect(page.getByText('You have been invited to Sara Ali’s group order.')).toBeVisible()
+  await page.getByTestId('rename-guest-button').click()
+  await expect(sheet(page)).toBeVisible()
 }
 
 /** Adds the dish whose page opens, with a choice if one is named. */
@@ -32,30 +58,31 @@ async function add(page: Page, productId: number, choice?: string) {
 const expectTotal = (pages: Page[], total: string) =>
   Promise.all(pages.map(page => expect(sheet(page)).toContainText(total)))
 
+/** From the payment screen, with the card that is kept. */
+async function pay(page: Page) {
+  await page.getByRole('radio', { name: 'ENDING 1111' }).click()
+  await button(page, 'Continue').click()
+  await page.getByLabel('CVV').fill('923')
+  await button(page, 'Pay with card').first().click()
+  await page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' }).click()
+}
+
+/** What the restaurant was told to make, all in one order. */
+async function getOrderedDishes(phone: Phone) {
+  const placed = ((await phone.control('GET /log')) as Request[]).filter(
+    ({ method, path }) => method === 'POST' && /\/(group_)?orders$/.test(path),
+  )
+  expect(placed).toHaveLength(1)
+  return placed[0]!.body.groupOrder.items.map(({ productId, quantity }) => `${quantity} x ${productId}`).sort()
+}
+
 test('three order together, each on the own phone, and one pays for all', async ({ browser, baseURL }) => {
   test.slow()
   const token = newToken()
   const [sara, omar, khalid] = await Promise.all([1, 2, 3].map(() => takePhone(browser, baseURL, token)))
   const pages = [sara, omar, khalid].map(person => person!.page)
   if (!sara || !omar || !khalid) throw new Error('Three phones are needed')
-
-  // Sara fetches it all in Olaya, and invites the others.
-  await sara.open()
-  await sara.signIn(501)
-  await button(sara.page, 'Skip for now').click()
-  const branch: unknown = await (
-    await sara.page.request.get('/api/v1/branches/11', { headers: { Authorization: `Bearer ${token}` } })
-  ).json()
-  await sara.page.evaluate(payload => {
-    tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
-    tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
-    tarven.store.dispatch({ type: 'SELECT_BRANCH', payload })
-  }, branch)
-  await sara.page.getByTestId('groupOrderButton').click()
-  await button(sara.page, 'Start Group Order').dblclick()
-  const message = (await sara.page.getByText(/\/carts\//).textContent()) ?? ''
-  const invitation = new URL(/http\S+/.exec(message)?.[0] ?? '').pathname
-  await button(sara.page, 'OK').click()
+  const invitation = await startGroupOrder(sara)
 
   // Omar has to sign in first, with a basket of his own; Khalid needn't.
   await omar.open()
@@ -69,11 +96,7 @@ test('three order together, each on the own phone, and one pays for all', async 
   await khalid.open(invitation)
   await khalid.signIn(506)
   await khalid.page.evaluate(() => tarven.navigate('Home'))
-  for (const { page } of [omar, khalid]) {
-    await expect(page.getByText('You have been invited to Sara Ali’s group order.')).toBeVisible()
-    await page.getByTestId('rename-guest-button').click()
-    await expect(sheet(page)).toBeVisible()
-  }
+  for (const guest of [omar, khalid]) await join(guest)
 
   // All at once, and everybody sees the same.
   await Promise.all([add(sara.page, 150), add(omar.page, 101, 'Cheese'), add(khalid.page, 110)])
@@ -108,18 +131,52 @@ test('three order together, each on the own phone, and one pays for all', async 
   await expect(sara.page.getByText('Ready to checkout')).toBeVisible()
   await button(sara.page, 'Confirm Order').click()
   await expect(button(omar.page, 'Edit your order')).toBeHidden()
-  await sara.page.getByRole('radio', { name: 'ENDING 1111' }).click()
-  await button(sara.page, 'Continue').click()
-  await sara.page.getByLabel('CVV').fill('923')
-  await button(sara.page, 'Pay with card').first().click()
-  await sara.page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' }).click()
+  await pay(sara.page)
 
   // One order with everybody's dishes; Omar has his own basket back.
   await expect(button(omar.page, /View Basket/)).toBeVisible()
-  const placed = ((await sara.control('GET /log')) as Request[]).filter(
-    ({ method, path }) => method === 'POST' && /\/(group_)?orders$/.test(path),
-  )
-  expect(placed).toHaveLength(1)
-  const items = placed[0]!.body.groupOrder.items.map(({ productId, quantity }) => `${quantity} x ${productId}`)
-  expect(items.sort()).toEqual(['1 x 130', '1 x 150', '2 x 101'])
+  expect(await getOrderedDishes(sara)).toEqual(['1 x 130', '1 x 150', '2 x 101'])
+})
+
+test('the signal goes at the worst moments, and what was chosen is paid once', async ({ browser, baseURL }) => {
+  test.slow()
+  const token = newToken()
+  const sara = await takePhone(browser, baseURL, token)
+  const omar = await takePhone(browser, baseURL, token)
+  const invitation = await startGroupOrder(sara)
+  await omar.open(invitation)
+  await omar.signIn(502)
+  await omar.page.evaluate(() => tarven.navigate('Home'))
+  await join(omar)
+  await Promise.all([add(sara.page, 150), add(omar.page, 101)])
+  await expectTotal([sara.page, omar.page], '26.00')
+
+  // The server has heard that Omar wants two, and he never hears that it has.
+  await omar.loseAnswer('PUT', '**/items/*')
+  await openSheet(omar.page)
+  await omar.page.getByTestId(/groupLineItem/).click()
+  await button(omar.page, 'One more').first().click()
+  await button(omar.page, /Update order/).click()
+  await expectTotal([sara.page, omar.page], '41.00')
+
+  // Sara goes on to pay, and before the cart is closed Omar adds something. She sees it before she can pay.
+  await sara.control('POST /scenario', { match: 'POST */carts/*/confirmation', delayMs: 3000 })
+  await openSheet(sara.page)
+  await button(sara.page, 'Confirm Order').click()
+  await expect(sara.page.getByRole('heading', { name: 'Checkout' })).toBeVisible()
+  await add(omar.page, 130)
+  await expect(omar.page.getByRole('heading', { name: 'Order Submitted' })).toBeVisible()
+  await expect(sara.page.getByText('47.00').last()).toBeVisible()
+
+  // She never hears that she has paid, and he is out of reach when it happens.
+  await omar.page.context().setOffline(true)
+  await button(omar.page, 'OK').click()
+  await sara.loseAnswer('POST', '**/group_orders')
+  await pay(sara.page)
+  await button(sara.page, 'Group Order Invoice').click()
+  await expect(sara.page.getByRole('heading', { name: 'Omar Hassan' })).toBeVisible()
+  expect(await getOrderedDishes(sara)).toEqual(['1 x 130', '1 x 150', '2 x 101'])
+  await expect(omar.page.getByRole('heading', { name: 'Order Submitted' })).toBeVisible()
+  await omar.page.context().setOffline(false)
+  await expect(omar.page.getByTestId('ChannelPicker')).toBeVisible()
 })

@@ -1,5 +1,6 @@
 import { translate } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
+import { dialogs } from '../platform/dialogs'
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import type { GroupCart } from '../types/groupOrders'
@@ -79,6 +80,22 @@ test('a guest confirms, reopens and leaves; each time the list is read anew', as
   expect(status()).toBe('in_progress')
   await changes.hardExit({ id, basketId })
   expect(getCachedCurrentCart()).toBeUndefined()
+})
+
+test('what the server has done is done, also when its answers are lost', async () => {
+  const { app, changes, id, basketId } = await meet(guest)
+  const status = () => getCachedCurrentCart()?.baskets.find(basket => basket.id === basketId)?.status
+  const steps = [
+    [changes.confirm, 'confirmed'],
+    [changes.reopen, 'in_progress'],
+    [changes.safeExit, undefined],
+  ] as const
+  for (const [change, next] of steps) {
+    await app.ask('POST /practice/scenario', { match: '* /carts/*', after: true, drop: true })
+    await change({ id, basketId })
+    expect(status()).toBe(next)
+  }
+  expect(dialogs.getCurrent()).toBeUndefined()
 })
 
 test('whoever leaves is free at once, also when the list cannot be read; a host who removes a guest stays', async () => {

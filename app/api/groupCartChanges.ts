@@ -12,6 +12,9 @@ import {
   FIREBASE_GO_GUEST_COMPLETE_CART,
   FIREBASE_GO_GUEST_EXIT_CART,
 } from '../state/analytics'
+import type { GroupCart } from '../types/groupOrders'
+import { isAnswerLost, processError } from '../utils/failures'
+import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
 import { alertError } from './groupOrderAlerts'
 import type { Callbacks } from './askServer'
 import {
@@ -21,13 +24,15 @@ import {
   exitCart,
   forgetCarts,
   hardExitGuestCart,
+  listCarts,
   refetchCartsAfterChange,
   reopenGuestCart,
   reOpenCart,
   safeExitGuestCart,
   type BasketOfCart,
+  type NewCart,
 } from './groupCarts'
-import { getCachedOwnerBasket } from './cachedCarts'
+import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
 import { untilItemsAreSent } from './groupCartItems'
 import { QUERY_KEYS, queryClient, RETRY_DELAY } from './queryClient'
 
@@ -36,11 +41,17 @@ export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
 /** The same for joining. */
 export const JOIN_CART_MUTATION_KEY = 'JOIN_CART_MUTATION_KEY'
 
+/** For `catch`: the server may have heard a request of which only the answer was lost. Its list of carts tells. */
+const unless = (isDone: (carts: GroupCart[]) => boolean) => async (failure: Error) => {
+  const carts = isAnswerLost(processError(failure)) ? await listCarts().catch(() => undefined) : undefined
+  if (!carts || !isDone(carts)) throw failure
+}
+
 /** Starts a group order. */
 export const useCreateCartMutation = (translate: Translator) =>
   useMutation({
     mutationKey: [QUERY_KEYS.CREATE_CART],
-    mutationFn: createCart,
+    mutationFn: (cart: NewCart) => createCart(cart).catch(unless(carts => findActiveCart(carts) !== undefined)),
     // The invitation is made of the new list: without one the creation has failed.
     onSuccess: async (_answer, { cart: { deliveryMethod } }) => {
       await refetchCartsAfterChange()
@@ -68,6 +79,8 @@ export const useReopenCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
 
 type Change<Variables> = {
   send: (variables: Variables) => Promise<unknown>
+  /** Whether the cart shows the change. Nothing is left of one that the customer isn't in any more. */
+  isDone: (cart: GroupCart | undefined, variables: Variables) => boolean
   errorText: TextKey
   mutationKey?: string[]
   /** Whether the shared cart has ended for this customer. */
@@ -76,14 +89,17 @@ type Change<Variables> = {
   event?: (variables: Variables) => [name: string, parameters: EventParameters]
 }
 
+const findBasket = (cart: GroupCart | undefined, basketId: number) => cart?.baskets.find(({ id }) => id === basketId)
+
 /** A change that shows once the list of carts has been read again. That this fails is no reason to try again. */
 function useCartChange<Variables>(
   translate: Translator,
-  { send, errorText, mutationKey, endsCart, event }: Change<Variables>,
+  { send, isDone, errorText, mutationKey, endsCart, event }: Change<Variables>,
 ) {
   return useMutation({
     mutationKey,
-    mutationFn: send,
+    mutationFn: (variables: Variables) =>
+      send(variables).catch(unless(carts => isDone(findActiveCart(carts), variables))),
     onMutate: variables => {
       if (event) analytics.logEvent(...event(variables))
     },
@@ -99,6 +115,7 @@ function useCartChange<Variables>(
 export const useExitCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: exitCart,
+    isDone: (cart, id) => cart?.id !== id,
     endsCart: () => true,
     errorText: 'checkoutScreen.groupOrder.exitGroupOrder.error',
     event: cartId => [FIREBASE_GO_CART_DELETE, { cartId }],
@@ -110,18 +127,24 @@ export const useConfirmGuestCartMutation = (translate: Translator) =>
       await untilItemsAreSent()
       return comfirmGuestCart(basket)
     },
+    isDone: (cart, { basketId }) => findBasket(cart, basketId)?.status === CONFIRMED_CART_STATUS,
     errorText: 'checkoutScreen.groupOrder.guestConfirmError',
     mutationKey: [CONFIRM_BASKET_MUTATION_KEY],
   })
 
 export const useReopenGuestCartMutation = (translate: Translator) =>
-  useCartChange(translate, { send: reopenGuestCart, errorText: 'checkoutScreen.groupOrder.guestReopenError' })
+  useCartChange(translate, {
+    send: reopenGuestCart,
+    isDone: (cart, { basketId }) => findBasket(cart, basketId)?.status === INPROGRESS_CART_STATUS,
+    errorText: 'checkoutScreen.groupOrder.guestReopenError',
+  })
 
 const describe = ({ id, basketId }: BasketOfCart) => ({ cartId: id, basketId })
 
 export const useSafeExitGuestCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: safeExitGuestCart,
+    isDone: (cart, { id }) => cart?.id !== id,
     endsCart: () => true,
     errorText: 'checkoutScreen.groupOrder.guestSafeExitError',
     event: basket => [FIREBASE_GO_GUEST_COMPLETE_CART, describe(basket)],
@@ -130,6 +153,7 @@ export const useSafeExitGuestCartMutation = (translate: Translator) =>
 export const useHardExitGuestCartMutation = (translate: Translator) =>
   useCartChange(translate, {
     send: hardExitGuestCart,
+    isDone: (cart, { basketId }) => !findBasket(cart, basketId),
     // The host may also remove a guest.
     endsCart: ({ basketId }) => getCachedOwnerBasket(getUserId(store.getState()))?.id === basketId,
     errorText: 'checkoutScreen.groupOrder.guestHardExitError',

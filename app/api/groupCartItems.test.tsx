@@ -153,14 +153,22 @@ test('the last of quick changes counts, whichever answer is slow and whatever is
   ])
 })
 
-test.each<[Change, string, string[]]>([
-  ['add', 'new', ['old', 'new']],
+test.each<[Change, string, [string, number][]]>([
+  [
+    'add',
+    'new',
+    [
+      ['old', 2],
+      ['new', 3],
+    ],
+  ],
+  ['update', 'old', [['old', 3]]],
   ['remove', 'old', []],
 ])('%s whose answer is lost has worked', async (change, clientId, left) => {
   const { app, make, changes, shown } = await openGroupOrder()
   await app.ask('POST /practice/scenario', { match: '* /carts/*', times: 1, drop: true, after: true })
-  await changes[change](make(clientId))
-  expect(shown()?.map(([id]) => id)).toEqual(left)
+  await changes[change](make(clientId, 3))
+  expect(shown()?.map(([id, quantity]) => [id, quantity])).toEqual(left)
   expect(dialogs.getCurrent()).toBeUndefined()
 })
 

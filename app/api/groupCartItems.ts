@@ -1,4 +1,4 @@
-import { useMutation } from '@tanstack/react-query'
+import { hashKey, useMutation } from '@tanstack/react-query'
 import type { TextKey, Translator } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics.types'
@@ -42,7 +42,7 @@ type ItemChange<Variables> = {
   /** Nothing when there is nothing to show before the server has answered. */
   foresee: (item: Variables) => PendingChange | undefined
   /** Whether the items that the server has show the change: then only its answer was lost. */
-  isDone?: (items: CartItem[], clientId: string) => boolean
+  isDone: (items: CartItem[], item: Variables) => boolean
   errorText: TextKey
   getName: (item: Variables) => string
   events: { success: string; failure: string }
@@ -97,8 +97,8 @@ function useItemChange<Variables extends ItemAddress>(
     scope,
     mutationFn: (item: Variables) =>
       send(item).catch(async (failure: Error) => {
-        const basket = isDone && findBasket(await listCarts().catch(() => undefined), item.basketId)
-        if (!basket || !isDone(basket.items, item.clientId)) throw failure
+        const basket = findBasket(await listCarts().catch(() => undefined), item.basketId)
+        if (!basket || !isDone(basket.items, item)) throw failure
       }),
     onMutate: item => {
       const change = foresee(item)
@@ -172,7 +172,7 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
         }
       )
     },
-    isDone: (items, clientId) => items.some(item => item.clientId === clientId),
+    isDone: (items, { clientId }) => items.some(item => item.clientId === clientId),
     errorText: 'checkoutScreen.groupOrder.errors.addItem',
     getName: ({ basketPayload }) => basketPayload.item.name,
     events: { success: FIREBASE_GO_ITEM_ADD_SUCCESS, failure: FIREBASE_GO_ITEM_ADD_FAIL },
@@ -186,6 +186,14 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
 
 type ChangedItem = ItemValues & { userId: number; itemName: string }
 
+/** How many of what, without the names and prices that the server adds. */
+const getValues = ({ quantity, choices, comboChoices }: Pick<CartItem, 'quantity' | 'choices' | 'comboChoices'>) =>
+  hashKey([
+    quantity,
+    choices.map(({ choiceId }) => choiceId),
+    comboChoices.map(({ productId, quantity }) => [productId, quantity]),
+  ])
+
 export const useUpdateBasketItemMutation = (translate: Translator) =>
   useItemChange<ChangedItem>(translate, {
     send: updateBasketItem,
@@ -196,6 +204,13 @@ export const useUpdateBasketItemMutation = (translate: Translator) =>
         items.map(item => (item.clientId === clientId ? { ...item, quantity } : item))
       return known && { basketId: basket!.id, apply: setQuantity(quantity), undo: setQuantity(known.quantity) }
     },
+    isDone: (items, item) =>
+      items.some(
+        known =>
+          known.clientId === item.clientId &&
+          known.product.id === item.productId &&
+          getValues(known) === getValues(item),
+      ),
     errorText: 'checkoutScreen.groupOrder.errors.updateItem',
     getName: ({ itemName }) => itemName,
     events: { success: FIREBASE_GO_ITEM_UPDATE_SUCCESS, failure: FIREBASE_GO_ITEM_UPDATE_FAIL },
@@ -217,7 +232,7 @@ export const useDeleteBasketItemMutation = (translate: Translator) =>
         }
       )
     },
-    isDone: (items, clientId) => !items.some(item => item.clientId === clientId),
+    isDone: (items, { clientId }) => !items.some(item => item.clientId === clientId),
     errorText: 'checkoutScreen.groupOrder.errors.deleteItem',
     getName: ({ itemName }) => itemName,
     events: { success: FIREBASE_GO_ITEM_DELETE_SUCCESS, failure: FIREBASE_GO_ITEM_DELETE_FAIL },

@@ -41,7 +41,7 @@ export function OrderOptionTitle({ title, closeModal, titleStyle, isBack = false
           <CloseButton fillColor={deepRed} size="25" />
         )}
       </Touchable>
-      <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+      <Text accessibilityRole={title ? 'header' : undefined} style={[styles.title, titleStyle]}>
         {title}
       </Text>
       <View style={styles.end}>{end}</View>

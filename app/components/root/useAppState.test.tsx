@@ -4,10 +4,19 @@ import { renderHook } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
+import { refetchCartUtil } from '../../api/groupCarts'
 import { appStateChange } from '../../state/session'
 import { useAppState } from './useAppState'
 
-jest.mock('../../api/groupCarts', () => ({ refetchCartUtil: () => Promise.resolve([]) }))
+jest.mock('../../api/groupCarts', () => ({ refetchCartUtil: jest.fn(() => Promise.resolve([])) }))
+
+let mockConnectivity: (isConnected: boolean) => void = () => undefined
+jest.mock('../../platform/connectivity', () => ({
+  onConnectivityChange: (listener: typeof mockConnectivity) => {
+    mockConnectivity = listener
+    return () => undefined
+  },
+}))
 
 it('tells the app when the customer comes back, until the root is gone', () => {
   const listeners = new Set<(state: AppStateStatus) => void>()
@@ -27,6 +36,13 @@ it('tells the app when the customer comes back, until the root is gone', () => {
   })
   expect(looks).toEqual([true, false, true])
   expect(actions).toEqual([appStateChange('active')])
+
+  // Another network is no return.
+  const reads = [true, false, true, true].map(isConnected => {
+    mockConnectivity(isConnected)
+    return jest.mocked(refetchCartUtil).mock.calls.length
+  })
+  expect(reads).toEqual([1, 1, 2, 2])
 
   unmount()
   expect(listeners.size).toBe(0)

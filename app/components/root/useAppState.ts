@@ -4,9 +4,10 @@ import { useDispatch } from 'react-redux'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { refreshOrderCache } from '../../api/queryClient'
 import { onAppStateChange } from '../../platform/appState'
+import { onConnectivityChange } from '../../platform/connectivity'
 import { appStateChange } from '../../state/session'
 
-/** Brings the app up to date when the customer comes back to it. For the root alone. */
+/** Brings the app up to date when the customer comes back to it, or to the network. For the root alone. */
 export function useAppState() {
   const dispatch = useDispatch()
   useEffect(
@@ -22,4 +23,12 @@ export function useAppState() {
       }),
     [dispatch],
   )
+  // What the others of a group order did meanwhile came in messages that this phone may never get.
+  useEffect(() => {
+    let wasConnected = true
+    return onConnectivityChange(isConnected => {
+      if (isConnected && !wasConnected) refetchCartUtil().catch(() => undefined)
+      wasConnected = isConnected
+    })
+  }, [])
 }

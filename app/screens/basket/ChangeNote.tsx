@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
@@ -20,7 +21,7 @@ export function ChangeNote({ unavailable, repriced }: { unavailable: number; rep
     <View style={styles.note}>
       <InfoIcon size={20} fillColor={deepRed} />
       <View style={styles.words}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text {...pageTitle} style={styles.title}>
           {getBasketHeaderText(t, change)}
         </Text>
         <Text style={styles.text}>{getBasketChangeText(t, locale, branch, unavailable, repriced)}</Text>

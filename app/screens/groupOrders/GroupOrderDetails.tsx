@@ -36,7 +36,12 @@ export function GroupOrderDetails({ route }: StackScreenProps<RootRoutes, 'Group
   }
   return (
     <View style={styles.screen}>
-      <ScrollView testID="detailsView" showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      <ScrollView
+        tabIndex={0}
+        testID="detailsView"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
         <Text {...pageTitle} style={styles.title}>
           {t('groupOrderDetails.basket')}
         </Text>
