@@ -50,7 +50,7 @@ export function AppRoot() {
   const translation = useLocale()
   const isConnected = useInternetStatus()
   const location = useLocation()
-  useAppState()
+  useAppState(isConnected)
   useAppLinksVerification(translation.t)
   useSetLocaleChange(translation.locale)
   useEffect(hideSplash, [])

@@ -98,6 +98,13 @@ test('what the server has done is done, also when its answers are lost', async (
   expect(dialogs.getCurrent()).toBeUndefined()
 })
 
+test('a guest who has just left is removed without a complaint', async () => {
+  const { app, changes, id, basketId } = await meet(host)
+  await app.ask(`DELETE /api/v1/carts/${id}/baskets/${basketId}`, undefined, guest)
+  await changes.hardExit({ id, basketId })
+  expect(dialogs.getCurrent()).toBeUndefined()
+})
+
 test('whoever leaves is free at once, also when the list cannot be read; a host who removes a guest stays', async () => {
   const { app, changes, id, basketId } = await meet(host)
   await changes.hardExit({ id, basketId })
@@ -107,7 +114,13 @@ test('whoever leaves is free at once, also when the list cannot be read; a host 
   expect(getCachedCurrentCart()).toBeUndefined()
 })
 
-type Refusal = { what: string; change: (meeting: Meeting) => Promise<unknown>; message: string; events?: string[] }
+type Refusal = {
+  what: string
+  isConfirmed?: boolean
+  change: (meeting: Meeting) => Promise<unknown>
+  message: string
+  events?: string[]
+}
 
 const refusals: Refusal[] = [
   {
@@ -123,6 +136,7 @@ const refusals: Refusal[] = [
   },
   {
     what: 'a reopening',
+    isConfirmed: true,
     change: ({ changes, ...basket }) => changes.reopen(basket),
     message: 'The order cannot be modified. Checkout in progress.',
   },
@@ -140,12 +154,17 @@ const refusals: Refusal[] = [
   },
 ]
 
-test.each(refusals)('$what that is refused is told and changes nothing', async ({ change, message, events = [] }) => {
-  const meeting = await meet(host)
-  await meeting.app.ask('POST /practice/scenario', { match: '* /carts/*', status: 401 })
-  await expect(change(meeting)).rejects.toThrow('401')
-  expect(await meeting.app.press('OK')).toMatchObject({ title: 'Group Order', message })
-  expect(jest.mocked(analytics.logEvent).mock.calls.map(([name]) => name)).toEqual(events)
-  expect(getCachedCurrentCart()?.id).toBe(meeting.id)
-  expect(meeting.app.actions()).not.toContain('INVALID_TOKEN')
-})
+test.each(refusals)(
+  '$what that is refused is told and changes nothing',
+  async ({ isConfirmed, change, message, events = [] }) => {
+    const meeting = await meet(host)
+    const { app, id, basketId } = meeting
+    if (isConfirmed) await app.ask(`POST /api/v1/carts/${id}/baskets/${basketId}/confirmation`, {}, guest)
+    await meeting.app.ask('POST /practice/scenario', { match: '* /carts/*', status: 401 })
+    await expect(change(meeting)).rejects.toThrow('401')
+    expect(await meeting.app.press('OK')).toMatchObject({ title: 'Group Order', message })
+    expect(jest.mocked(analytics.logEvent).mock.calls.map(([name]) => name)).toEqual(events)
+    expect(getCachedCurrentCart()?.id).toBe(meeting.id)
+    expect(meeting.app.actions()).not.toContain('INVALID_TOKEN')
+  },
+)

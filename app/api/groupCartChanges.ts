@@ -13,7 +13,6 @@ import {
   FIREBASE_GO_GUEST_EXIT_CART,
 } from '../state/analytics'
 import type { GroupCart } from '../types/groupOrders'
-import { isAnswerLost, processError } from '../utils/failures'
 import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
 import { alertError } from './groupOrderAlerts'
 import type { Callbacks } from './askServer'
@@ -41,17 +40,20 @@ export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
 /** The same for joining. */
 export const JOIN_CART_MUTATION_KEY = 'JOIN_CART_MUTATION_KEY'
 
-/** For `catch`: the server may have heard a request of which only the answer was lost. Its list of carts tells. */
-const unless = (isDone: (carts: GroupCart[]) => boolean) => async (failure: Error) => {
-  const carts = isAnswerLost(processError(failure)) ? await listCarts().catch(() => undefined) : undefined
-  if (!carts || !isDone(carts)) throw failure
+/**
+ * For `catch`: the server may have heard a request of which only the answer was lost, or somebody else was quicker. Its
+ * list of carts tells.
+ */
+const unless = (isDone: (cart: GroupCart | undefined) => boolean) => async (failure: Error) => {
+  const carts = await listCarts().catch(() => undefined)
+  if (!carts || !isDone(findActiveCart(carts))) throw failure
 }
 
 /** Starts a group order. */
 export const useCreateCartMutation = (translate: Translator) =>
   useMutation({
     mutationKey: [QUERY_KEYS.CREATE_CART],
-    mutationFn: (cart: NewCart) => createCart(cart).catch(unless(carts => findActiveCart(carts) !== undefined)),
+    mutationFn: (cart: NewCart) => createCart(cart).catch(unless(cart => cart !== undefined)),
     // The invitation is made of the new list: without one the creation has failed.
     onSuccess: async (_answer, { cart: { deliveryMethod } }) => {
       await refetchCartsAfterChange()
@@ -98,8 +100,7 @@ function useCartChange<Variables>(
 ) {
   return useMutation({
     mutationKey,
-    mutationFn: (variables: Variables) =>
-      send(variables).catch(unless(carts => isDone(findActiveCart(carts), variables))),
+    mutationFn: (variables: Variables) => send(variables).catch(unless(cart => isDone(cart, variables))),
     onMutate: variables => {
       if (event) analytics.logEvent(...event(variables))
     },
@@ -107,8 +108,11 @@ function useCartChange<Variables>(
       if (endsCart?.(variables)) forgetCarts()
       return refetchCartsAfterChange().catch(() => undefined)
     },
-    onError: () =>
-      void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) }),
+    onError: () => {
+      void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) })
+      // What was refused isn't offered any more: the host pays, or the cart has ended.
+      void refetchCartsAfterChange().catch(() => undefined)
+    },
   })
 }
 

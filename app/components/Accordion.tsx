@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, { Easing, FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { useColors } from '../contexts/colors'
+import { useTranslateText } from '../contexts/locale'
 import { CaretIcon } from '../icons/arrows'
 import { CURVE, FADE, MOVE } from '../theme/motion'
 import { Row } from './Row'
@@ -15,13 +16,23 @@ type Props = {
   rowStyle?: StyleProp<ViewStyle>
   /** Stands before the caret. */
   detail?: ReactNode
+  /** Closed, the caret points along the line; else down. */
+  isCaretSideways?: boolean
   /** For one that can be swept aside. */
   enableGestureTouch?: boolean
   children: ReactNode
 }
 
 /** A row that opens below itself. */
-export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, detail, children, ...row }: Props) {
+export function Accordion({
+  isOpenAtFirst = false,
+  onToggle,
+  rowStyle,
+  detail,
+  isCaretSideways,
+  children,
+  ...row
+}: Props) {
   const [isOpen, setIsOpen] = useState(isOpenAtFirst)
   const toggle = () => {
     setIsOpen(!isOpen)
@@ -37,7 +48,7 @@ export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, detail, c
         end={
           <>
             {detail}
-            <TurningCaret isOpen={isOpen} />
+            <TurningCaret isOpen={isOpen} isSideways={isCaretSideways} />
           </>
         }
       />
@@ -50,16 +61,15 @@ export function Accordion({ isOpenAtFirst = false, onToggle, rowStyle, detail, c
   )
 }
 
-/** Points down to what can be opened, and up from what is open. */
-export function TurningCaret({ isOpen }: { isOpen: boolean }) {
+/** Points down to what can be opened, and up from what is open. Or along the line, and down to what is open. */
+export function TurningCaret({ isOpen, isSideways = false }: { isOpen: boolean; isSideways?: boolean }) {
   const { deepRed } = useColors()
+  const { isRTL } = useTranslateText()
+  const [closed, open] = isSideways ? [isRTL ? '180deg' : '0deg', '90deg'] : ['90deg', '-90deg']
+  const rotate = isOpen ? open : closed
   const turn = useAnimatedStyle(
-    () => ({
-      transform: [
-        { rotate: withTiming(isOpen ? '-90deg' : '90deg', { duration: MOVE, easing: Easing.bezier(...CURVE) }) },
-      ],
-    }),
-    [isOpen],
+    () => ({ transform: [{ rotate: withTiming(rotate, { duration: MOVE, easing: Easing.bezier(...CURVE) }) }] }),
+    [rotate],
   )
   return (
     <Animated.View style={turn}>

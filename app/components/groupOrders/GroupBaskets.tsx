@@ -35,6 +35,7 @@ export function GroupBaskets() {
     <ScrollView ref={list} showsVerticalScrollIndicator={false} style={fill} contentContainerStyle={content}>
       <Accordion
         isOpenAtFirst
+        isCaretSideways
         title={isGuest ? title : `${title} - ${t('checkoutScreen.groupOrder.host')}`}
         detail={<LinePrice amount={own ? getItemsTotal(own) : 0} />}
         rowStyle={accordionRow}

@@ -51,6 +51,7 @@ function GuestAccordion({ basket }: { basket: IndividualBasket }) {
   return (
     <Accordion
       enableGestureTouch
+      isCaretSideways
       title={getMemberName(basket)}
       text={`${state} · ${count}`}
       detail={<LinePrice amount={getItemsTotal(basket)} />}

@@ -10,14 +10,6 @@ import { useAppState } from './useAppState'
 
 jest.mock('../../api/groupCarts', () => ({ refetchCartUtil: jest.fn(() => Promise.resolve([])) }))
 
-let mockConnectivity: (isConnected: boolean) => void = () => undefined
-jest.mock('../../platform/connectivity', () => ({
-  onConnectivityChange: (listener: typeof mockConnectivity) => {
-    mockConnectivity = listener
-    return () => undefined
-  },
-}))
-
 it('tells the app when the customer comes back, until the root is gone', () => {
   const listeners = new Set<(state: AppStateStatus) => void>()
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
@@ -29,7 +21,7 @@ it('tells the app when the customer comes back, until the root is gone', () => {
   actions.length = 0
 
   const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>
-  const { unmount } = renderHook(useAppState, { wrapper })
+  const { rerender, unmount } = renderHook(useAppState, { wrapper, initialProps: true })
   const looks = (['inactive', 'background', 'active'] as const).map(state => {
     listeners.forEach(tell => tell(state))
     return focusManager.isFocused()
@@ -37,12 +29,11 @@ it('tells the app when the customer comes back, until the root is gone', () => {
   expect(looks).toEqual([true, false, true])
   expect(actions).toEqual([appStateChange('active')])
 
-  // Another network is no return.
-  const reads = [true, false, true, true].map(isConnected => {
-    mockConnectivity(isConnected)
+  const reads = [true, false, true].map(isConnected => {
+    rerender(isConnected)
     return jest.mocked(refetchCartUtil).mock.calls.length
   })
-  expect(reads).toEqual([1, 1, 2, 2])
+  expect(reads).toEqual([1, 1, 2])
 
   unmount()
   expect(listeners.size).toBe(0)

@@ -1,14 +1,13 @@
 import { focusManager } from '@tanstack/react-query'
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { useDispatch } from 'react-redux'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { refreshOrderCache } from '../../api/queryClient'
 import { onAppStateChange } from '../../platform/appState'
-import { onConnectivityChange } from '../../platform/connectivity'
 import { appStateChange } from '../../state/session'
 
 /** Brings the app up to date when the customer comes back to it, or to the network. For the root alone. */
-export function useAppState() {
+export function useAppState(isConnected: boolean) {
   const dispatch = useDispatch()
   useEffect(
     () =>
@@ -24,11 +23,9 @@ export function useAppState() {
     [dispatch],
   )
   // What the others of a group order did meanwhile came in messages that this phone may never get.
+  const wasConnected = useRef(isConnected)
   useEffect(() => {
-    let wasConnected = true
-    return onConnectivityChange(isConnected => {
-      if (isConnected && !wasConnected) refetchCartUtil().catch(() => undefined)
-      wasConnected = isConnected
-    })
-  }, [])
+    if (isConnected && !wasConnected.current) refetchCartUtil().catch(() => undefined)
+    wasConnected.current = isConnected
+  }, [isConnected])
 }

@@ -17,6 +17,7 @@ import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { reset } from '../../platform/navigation'
 import { FormScrollView } from '../../platform/keyboard'
 import { getUserId } from '../../selectors/session'
@@ -44,6 +45,8 @@ export function LockedScreen() {
   }, [mayLeave])
 
   const own = basket && { id: basket.cartId, basketId: basket.id }
+  const pressReopen = useLeadingPress(() => own && reopen(own))
+  const pressLeave = useLeadingPress(() => own && leave(own))
   return (
     <GradientView styles={styles.screen}>
       <FormScrollView contentContainerStyle={styles.content}>
@@ -67,10 +70,8 @@ export function LockedScreen() {
           <>
             <Text style={styles.message}>{t('lockedScreen.message')}</Text>
             <View style={styles.ways}>
-              {isInProgress && (
-                <WhiteBottomButton buttonText={t('lockedScreen.goBack')} onPress={() => own && reopen(own)} />
-              )}
-              <Touchable pressedLook="faded" onPress={() => own && leave(own)} style={styles.exit}>
+              {isInProgress && <WhiteBottomButton buttonText={t('lockedScreen.goBack')} onPress={pressReopen} />}
+              <Touchable pressedLook="faded" onPress={pressLeave} style={styles.exit}>
                 <Text style={styles.exitText}>{t('lockedScreen.exitOrder')}</Text>
               </Touchable>
             </View>
