@@ -40,8 +40,15 @@ export function TrackingInStore(props: TrackingProps) {
 
 /** In the digits of the screen over the counter. It blinks until the restaurant has given one. */
 function CalledNumber({ number, isReady }: { number: PlacedOrder['invoiceNumber']; isReady?: boolean }) {
+  const { t } = useTranslateText()
   const styles = useTrackingStyles()
-  const fontFamily = useTicketFont()
-  const digits = <Text style={[styles.calledNumber, { fontFamily }, isReady && styles.ready]}>{number || '---'}</Text>
-  return number ? digits : <PulsingView faintest={0.3}>{digits}</PulsingView>
+  const look = [styles.calledNumber, { fontFamily: useTicketFont() }, isReady && styles.ready]
+  if (number) return <Text style={look}>{number}</Text>
+  return (
+    <PulsingView faintest={0.3}>
+      <Text role="img" aria-label={t('orderScreen.pending')} style={look}>
+        ---
+      </Text>
+    </PulsingView>
+  )
 }
