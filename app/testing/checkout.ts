@@ -1,4 +1,4 @@
-import { createCardToken } from '../platform/cardToken'
+import { createCardToken } from '../api/cardTokens'
 import { navigate } from '../platform/navigation'
 import {
   getCheckingOut,
@@ -94,14 +94,8 @@ export const storedCard =
 export const cardToken =
   (number = '4111111111111111'): Pay =>
   async (app, total) => {
-    const checkoutcomToken = await createCardToken({
-      ...newCard(),
-      number,
-      name: '',
-      expiryMonth: '05',
-      expiryYear: '31',
-    })
-    app.dispatch(checkoutWithCard({ ...newCard(number), checkoutcomToken }, total))
+    const card = newCard(number)
+    app.dispatch(checkoutWithCard({ ...card, checkoutcomToken: await createCardToken(card) }, total))
   }
 
 export const applePay: Pay = (app, total) => app.dispatch(checkoutApplePay(total))

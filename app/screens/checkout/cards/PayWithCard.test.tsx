@@ -1,12 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { createCardToken } from '../../../api/cardTokens'
 import { queryClient } from '../../../api/queryClient'
-import { createCardToken } from '../../../platform/cardToken'
 import { goBack, navigate } from '../../../platform/navigation'
 import { checkoutWithCard, setPaymentGatewayInfoDone } from '../../../state/checkout'
 import { openPayment } from '../../../testing/openPayment'
 
 jest.mock('../../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
-jest.mock('../../../platform/cardToken')
+jest.mock('../../../api/cardTokens', () => ({
+  ...jest.requireActual<object>('../../../api/cardTokens'),
+  createCardToken: jest.fn(),
+}))
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const pay = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Pay with card' })))

@@ -1,13 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
-import { useCreateCVVToken } from '../../../api/cardTokens'
+import { createCardToken, useCreateCVVToken } from '../../../api/cardTokens'
 import { Checkbox } from '../../../components/Checkbox'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCheckboxState } from '../../../hooks/useCheckboxState'
-import { createCardToken } from '../../../platform/cardToken'
 import {
   getPaymentErrors,
   getPaymentGateway,
@@ -78,14 +77,7 @@ function usePay(savedCard: PaymentCard | undefined, isOpen: () => boolean) {
       return { ...savedCard, ...card, checkoutcomToken: token, checkoutcomPaymentToken: savedCard.paymentToken }
     }
     const newCard = sanitizeCardInfo(card)
-    const {
-      cardholderName: name,
-      cardNumber: number,
-      expiresMonth: expiryMonth,
-      expiresYear: expiryYear,
-      cvv,
-    } = newCard
-    return { ...newCard, checkoutcomToken: await createCardToken({ name, number, expiryMonth, expiryYear, cvv }) }
+    return { ...newCard, checkoutcomToken: await createCardToken(newCard) }
   }
 
   async function pay(card: NewCard, saveCard: boolean) {
