@@ -72,7 +72,14 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const isPickupTimeShown = useSelector(hasPickupTime)
   const isMessageDue = useSelector(showGatewayAlertMessage)
   const buttonText = t(useSelector(isPayButton) ? 'paymentScreen.pay' : 'paymentScreen.continue')
-  useErrorHandler(failure?.errors, goHome, failure?.message)
+  useErrorHandler(
+    failure?.errors ?? failure?.error,
+    () => {
+      // A card that couldn't be stored ends no payment.
+      if (!isPaymentBusy(store.getState())) goHome()
+    },
+    failure?.message,
+  )
   useBackTo(goHome)
 
   const getTotal = () => getTotalsFromBasket(store.getState())?.total

@@ -1,7 +1,7 @@
 import { call, cancel, fork, join, put, race, select, take } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
 import { reportError } from '../../platform/crash'
-import { close, navigate } from '../../platform/navigation'
+import { close, getOpenRoutes, navigate } from '../../platform/navigation'
 import {
   getCurrentPaymentGateway,
   getOpenPayment,
@@ -28,6 +28,7 @@ import { clearError, raiseSentryError, saveError } from '../../state/errors'
 import { doCreateOrderDone, setDraftOrder } from '../../state/orders'
 import { setWhichPaymentMethod } from '../../state/paymentMethods'
 import type { PaymentBrand } from '../../types/checkout'
+import { getFailureTexts, getReadableText } from '../../utils/failures'
 import { getPaymentVerdict } from '../../utils/orders'
 import { handleCreateBasket, recheckBasket } from '../basketPrice'
 import { watchEvery, watchLatest, watchLeading } from '../watch'
@@ -132,8 +133,11 @@ function* endPayment({ name, isCancelled, isOpen, refusal, ...failure }: Failure
     yield* put(clearError())
   } else {
     if (isOrdered) yield* recheckBasket()
-    if (refusal && !failure.message) yield* put(saveError(refusal))
-    else yield* setErrorAndAbort(failure)
+    const { message = getReadableText(getFailureTexts(refusal)) || undefined } = failure
+    // The payment screen tells such a record. Who has left it reads the reason on the home screen.
+    const isTold = refusal?.errors?.length && !failure.message && getOpenRoutes().includes('Payment')
+    if (isTold) yield* put(saveError(refusal))
+    else yield* setErrorAndAbort({ ...failure, message })
   }
   yield* put(setDraftOrder(undefined))
   yield* put(doCreateOrderDone())

@@ -1,4 +1,5 @@
 import { getBasketError } from '../../selectors/checkout'
+import { navigate } from '../../platform/navigation'
 import { errorsSelector } from '../../selectors/errors'
 import { doCreateOrderStart } from '../../state/orders'
 import { signOut } from '../../state/session'
@@ -62,6 +63,19 @@ it.each<[string, Options, Pay, object]>([
   expect(app.state().orders.draftOrder).toBeUndefined()
   expect(await app.requests('POST /practice/hyperpay')).toEqual([])
   expect(await getNewOrders(app)).toEqual([])
+})
+
+it.each([
+  ['in a single text', { error: 'Fries are sold out' }, 'Payment'],
+  ['to a customer who has gone back to the menu', { errors: ['Fries are sold out'] }, 'Home'],
+] as const)('the reason of a refusal reaches the customer: %s', async (_, body, route) => {
+  const { app, total } = await openCheckout(openApp, hyperpay)
+  await app.ask('POST /practice/scenario', { match: order, status: 422, body, delayMs: 20 })
+  typedCard()(app, total)
+  navigate(route)
+  await app.until(() => hasEnded(app))
+  expect(getBasketError(app.state())).toBe('Fries are sold out')
+  expect(errorsSelector(app.state())).toBeNull()
 })
 
 it('an order that arrives after a sign-out is not shown to the next customer', async () => {
