@@ -79,6 +79,13 @@ test('a sign-in that fails keeps the form; one that succeeds leaves none behind'
   await page.getByRole('link', { name: 'Need to register?' }).click()
   await page.getByRole('link', { name: 'Already have an account?' }).click()
 
+  // What the empty field says when it is left must not push the link away.
+  await field(page, 'PASSWORD').last().click()
+  const { x, y, width, height } = (await page.getByRole('link', { name: 'Forgot your password?' }).boundingBox())!
+  await page.mouse.click(x + width / 2, y + height / 2, { delay: 50 })
+  await expect(page.getByRole('heading', { name: 'Reset password' })).toBeVisible()
+  await page.getByRole('link', { name: 'Login to your account' }).click()
+
   const mobile = field(page, 'MOBILE').last()
   const password = field(page, 'PASSWORD').last()
   await mobile.fill('0501234567')

@@ -81,10 +81,12 @@ export function InputText({
         />
         {rightComponent}
       </View>
-      {showError && (
-        <InputError error={error}>
-          {showErrorIcon && <InfoIcon fillColor={colors.tarvenIconRed} style={styles.errorIcon} />}
-        </InputError>
+      {showError && error !== '' && (
+        <View style={lastField ? styles.lastError : styles.error}>
+          <InputError error={error}>
+            {showErrorIcon && <InfoIcon fillColor={colors.tarvenIconRed} style={styles.errorIcon} />}
+          </InputError>
+        </View>
       )}
     </View>
   )
@@ -93,6 +95,9 @@ export function InputText({
 const useInputTextStyles = createPaletteStyles(palette => ({
   inputContainer: { marginBottom: 40 },
   lastField: { marginBottom: 20 },
+  // It takes the room below the field: what follows must not move away from under the finger that leaves the field.
+  error: { marginBottom: -26 },
+  lastError: { marginBottom: -20 },
   // Full white: so small a label would be too faint on red if it were see-through.
   inputLabelText: { ...text.medium, letterSpacing: 1, color: palette.white },
   inputInnerContainer: {
