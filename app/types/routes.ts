@@ -58,6 +58,8 @@ export type RootRoutes = {
     serverItemId?: string
     isDynamicHero?: boolean
     categoriesId?: number[]
+    /** What Android's back button does in place of leaving. */
+    onBack?: () => void
   }
   Order: OrderRoute
   QRCodeDetails: { id?: number } | undefined
