@@ -29,15 +29,19 @@ export function OrderNumber({ pickupCode, isTitle = false, styles }: Props) {
 type NewProps = Pick<Props, 'pickupCode' | 'isTitle'> & { theme?: 'dark' | 'light' }
 
 /** "#4821" of the newer design. */
-export function NewOrderNumber({ pickupCode, theme, isTitle = false }: NewProps) {
+export function useNewOrderNumber(pickupCode?: string | null) {
   const { t } = useTranslateText()
+  return `#${pickupCode || t('orderScreen.pending')}`
+}
+
+export function NewOrderNumber({ pickupCode, theme, isTitle = false }: NewProps) {
   const { white, maroon } = useColors()
   return (
     <Text
       {...(isTitle && pageTitle)}
       style={[text.headline, { letterSpacing: 1.5, color: theme === 'dark' ? white : maroon }]}
     >
-      {`#${pickupCode || t('orderScreen.pending')}`}
+      {useNewOrderNumber(pickupCode)}
     </Text>
   )
 }

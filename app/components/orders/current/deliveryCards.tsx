@@ -7,7 +7,7 @@ import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { describeDelivery } from '../../../utils/orderStatuses'
 import { Text } from '../../Text'
-import { OrderNumber } from '../OrderNumber'
+import { OrderNumber, useNewOrderNumber } from '../OrderNumber'
 import { StatusIndicator } from '../StatusIndicator'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
 import { WarmCard } from './WarmCard'
@@ -69,7 +69,7 @@ export function NewDeliveryOrderCard({ currentOrder, onPress }: OrderCardProps) 
   return (
     <WarmCard
       onPress={onPress}
-      number={`#${tarvenIdentifier || t('orderScreen.pending')}`}
+      number={useNewOrderNumber(tarvenIdentifier)}
       lines={[hasFailed ? t(statusDescription) : branch && shorten(getPickupAddress(branch))]}
       Icon={hasFailed ? FailedIcon : stage?.Icon}
       iconText={stage?.caption}

@@ -5,7 +5,7 @@ import { getPickupAddress } from '../../../utils/branches'
 import { formatOrderHistoryDate } from '../../../utils/dates'
 import { ORDER_PICKUP_STATUS_DESCRIPTIONS, ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
 import { Text } from '../../Text'
-import { OrderNumber } from '../OrderNumber'
+import { OrderNumber, useNewOrderNumber } from '../OrderNumber'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
 import type { OrderCardProps } from './deliveryCards'
 import { WarmCard } from './WarmCard'
@@ -40,7 +40,7 @@ export function NewOrderRatingCard({ currentOrder, onPress }: OrderCardProps) {
   return (
     <WarmCard
       onPress={onPress}
-      number={`#${tarvenIdentifier || t('orderScreen.pending')}`}
+      number={useNewOrderNumber(tarvenIdentifier)}
       lines={[useOutcome(currentOrder)]}
       foot={branch && getPickupAddress(branch)}
       Icon={RatingsDoubleIcon}
