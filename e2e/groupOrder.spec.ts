@@ -159,12 +159,20 @@ test('the signal goes at the worst moments, and what was chosen is paid once', a
   await button(omar.page, /Update order/).click()
   await expectTotal([sara.page, omar.page], '41.00')
 
-  // Sara goes on to pay, and before the cart is closed Omar adds something. She sees it before she can pay.
-  await sara.control('POST /scenario', { match: 'POST */carts/*/confirmation', delayMs: 3000 })
+  // Sara goes on to pay, and before her phone can close the cart Omar adds something. She sees it before she can pay.
+  let reach: () => void = () => undefined
+  const isReached = new Promise<void>(resolve => (reach = resolve))
+  await sara.page.route('**/carts/*/confirmation', async route => {
+    await isReached
+    await route.continue()
+  })
   await openSheet(sara.page)
   await button(sara.page, 'Confirm Order').click()
   await expect(sara.page.getByRole('heading', { name: 'Checkout' })).toBeVisible()
   await add(omar.page, 130)
+  await expectTotal([omar.page], '47.00')
+  await expect(button(sara.page, 'Continue')).toBeDisabled()
+  reach()
   await expect(omar.page.getByRole('heading', { name: 'Order Submitted' })).toBeVisible()
   await expect(sara.page.getByText('47.00').last()).toBeVisible()
 

@@ -37,11 +37,14 @@ jest.mock('./HomeMenu', () => {
 })
 const mockNever = new Promise<never>(() => undefined)
 jest.mock('../../platform/position', () => ({ position: { getCurrent: () => mockNever } }))
+const mockAsked: string[] = []
 jest.mock('../../api/askServer', () => ({
   failWith: () => undefined,
-  // Branch 12 can't be reached.
-  askServer: async ({ url }: { url: string }) =>
-    url.endsWith('/12') ? mockNever : { id: Number(url.split('/').at(-1)) },
+  askServer: async ({ url, method }: { url: string; method: string }) => {
+    mockAsked.push(`${method} ${url}`)
+    // Branch 12 can't be reached.
+    return url.endsWith('/12') ? mockNever : { id: Number(url.split('/').at(-1)) }
+  },
 }))
 
 const Stack = createStackNavigator<RootRoutes>()
@@ -249,4 +252,19 @@ it.each([
     await new Promise(resolve => setTimeout(resolve))
   })
   expect(getOpenRoutes()).toEqual(openRoutes)
+})
+
+it('a host who comes back to a cart left closed opens it, but not the one that the other phone is paying', async () => {
+  const keep = (status: GroupCart['status']) =>
+    act(async () => {
+      queryClient.setQueryData(cartsKey, [makeGroupCart({ ownerId: user.id, status })])
+      await new Promise(resolve => setTimeout(resolve))
+    })
+  const getReopened = () => mockAsked.filter(call => /^DELETE .*701.confirmation$/.test(call))
+  openHome(undefined, doLoginUserDone(user))
+  await keep('confirmed')
+  expect(getReopened()).toHaveLength(1)
+  await keep('in_progress')
+  await keep('confirmed')
+  expect(getReopened()).toHaveLength(1)
 })
