@@ -5,21 +5,26 @@ import { Text } from '../../components/Text'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { isItemCustomizationsEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
-import { getNonBasketLineOptions } from '../../selectors/itemOptions'
+import { getNonBasketLineOptions, getProductOptions } from '../../selectors/itemOptions'
 import { modifyOptions } from '../../state/itemOptions'
+import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { OptionChoice, ProductOption } from '../../types/catalogue'
 import { isChoiceChosen } from '../../utils/itemOptions'
 import { ModificationOption } from './ModificationOption'
 
+/** In the Emirates only cheese can be changed. */
+const isShownIn = (country: string | undefined) => (option: ProductOption) =>
+  country !== 'AE' || option.name.toLowerCase().includes('cheese')
+
+export const hasShownOptions = (state: RootState, productId: number) =>
+  isItemCustomizationsEnabled(state) && getProductOptions(state, productId).some(isShownIn(getCountry(state)))
+
 /** What can be added to the dish, changed or left out. */
 export const CustomizeOptions = memo(function CustomizeOptions() {
   const options = useSelector(getNonBasketLineOptions)
-  const isEnabled = useSelector(isItemCustomizationsEnabled)
   const country = useSelector(getCountry)
-  if (!isEnabled) return null
-  const isShown = ({ name }: ProductOption) => country !== 'AE' || name.toLowerCase().includes('cheese')
-  return options.filter(isShown).map(option => <Option key={option.id} option={option} />)
+  return options.filter(isShownIn(country)).map(option => <Option key={option.id} option={option} />)
 })
 
 /** An option that didn't change keeps its record, so that a tap draws one of them. */

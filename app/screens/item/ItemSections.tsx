@@ -1,9 +1,8 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { getProductOptions } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import { AllergensInfo } from './AllergensInfo'
-import { CustomizeOptions } from './CustomizeOptions'
+import { CustomizeOptions, hasShownOptions } from './CustomizeOptions'
 import { DietaryInfoSection } from './DietaryInfoSection'
 import type { SectionName } from './NutritionalAndAllergenInfo'
 import { NutritionalInfo } from './NutritionalInfo'
@@ -19,7 +18,7 @@ type Props = { item: Item; isReady: boolean; hold: (name: SectionName) => (view:
 /** What can be changed about the dish, and what it is made of. */
 export function ItemSections({ item, isReady, hold }: Props) {
   const { product, variationItem, similarItems, itemVariations, suggestedProducts } = item
-  const hasOptions = useSelector((state: RootState) => getProductOptions(state, product.id).length > 0)
+  const hasOptions = useSelector((state: RootState) => hasShownOptions(state, product.id))
   const dietary = useDietaryInfo(product)
   const showTitle = [similarItems, itemVariations, suggestedProducts].some(({ length }) => length > 0) || hasOptions
   return (
