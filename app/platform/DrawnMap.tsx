@@ -1,6 +1,6 @@
 import { Map as TileMap } from 'pigeon-maps'
 import { useEffect, useImperativeHandle, useMemo, useState, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
 import type { Coordinates, Position } from '../types/location'
 import { DrawnMarker, MarkerContext } from './DrawnMarker'
 import type { MapViewProps } from './MapView.types'
@@ -15,9 +15,13 @@ type Size = { width: number; height: number }
 /** The browser's map. Panning and zooming can't be told apart here, so `canPan` changes nothing. */
 export function DrawnMap(props: Omit<MapViewProps, 'style'>) {
   const [size, setSize] = useState<Size>()
+  // Below another screen the map has no size: it keeps its own, and with it the place that it shows.
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (layout.width && layout.height) setSize(layout)
+  }
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
-      {size?.width && size.height ? <SizedMap {...props} size={size} /> : null}
+    <View style={styles.fill} onLayout={measure}>
+      {size && <SizedMap {...props} size={size} />}
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import { useCallback, useContext, useEffect, useState } from 'react'
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { View, type GestureResponderEvent } from 'react-native'
 import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
 import { LocationContext } from '../../../contexts/location'
 import { MapView } from '../../../platform/MapView'
@@ -8,6 +8,7 @@ import { toCoordinates } from '../../../utils/location'
 import type { SnapshotMap } from '../../../utils/mapSnapshot'
 import type { LocationMapProps } from './LocationMap.types'
 import { MapOverlays } from './MapOverlays'
+import { locationMapStyles as styles } from './locationMapStyles'
 import { useMapPlaces } from './useMapPlaces'
 
 /** How long the map takes to turn to another place, in milliseconds. */
@@ -63,6 +64,7 @@ export function GMSLocationMap(props: LocationMapProps) {
         onReady={show}
         onMoving={onMoving}
         onSettled={settle}
+        style={!isDelivery && styles.behindCards}
       >
         {others.map(({ place, index }) => (
           <LocationMarker key={place.id} location={place} onPress={() => mark(index)} />
@@ -77,5 +79,3 @@ export function GMSLocationMap(props: LocationMapProps) {
     </View>
   )
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1, alignSelf: 'stretch' } })

@@ -1,5 +1,5 @@
 import { useContext, useImperativeHandle, useMemo, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useHuaweiMapKit } from '../../../components/maps/useHuaweiMapKit'
 import { LocationContext } from '../../../contexts/location'
 import { HuaweiMap } from '../../../platform/HuaweiMap'
@@ -11,6 +11,7 @@ import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import { useHuaweiMarkers } from './HuaweiMarkers'
 import type { LocationMapProps } from './LocationMap.types'
 import { MapOverlays } from './MapOverlays'
+import { locationMapStyles as styles } from './locationMapStyles'
 import { useMapPlaces } from './useMapPlaces'
 
 /** Without a position the whole country is shown. */
@@ -91,7 +92,7 @@ export function HMSLocationMap(props: LocationMapProps) {
           gesturesEnabled
           onReady={() => setMapLoaded(true)}
           onCameraIdle={settle}
-          style={styles.fill}
+          style={[styles.fill, !isDelivery && styles.behindCards]}
         >
           {markers}
         </HuaweiMap>
@@ -101,5 +102,3 @@ export function HMSLocationMap(props: LocationMapProps) {
     </View>
   )
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1, alignSelf: 'stretch' } })
