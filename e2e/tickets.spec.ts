@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { checkAccessibility } from './accessibility'
 import { drag, expect, test, type App } from './app'
 
 const classic = {
@@ -47,6 +48,7 @@ test('an order is brought to the car', async ({ app, page }) => {
   await expectText(page, 'Preparing your order')
   await advance('out_for_delivery')
   await expectText(page, 'Team Member')
+  await checkAccessibility(page)
   await page.getByTestId('CurbsideIcon').click()
   await page.getByRole('button', { name: 'Close' }).last().click()
   await advance('delivered')
@@ -61,6 +63,7 @@ test('whoever says "I have arrived" gets the order packed', async ({ app, page, 
   await page.getByText('Skip').click()
   await page.getByRole('button', { name: 'I have arrived' }).click()
   await expectText(page, 'Packing order')
+  await checkAccessibility(page)
   await advance('prepared')
   await expectText(page, 'Your order is ready to be collected.')
   await advance('completed')
