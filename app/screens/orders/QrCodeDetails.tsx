@@ -44,7 +44,7 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
             <View style={styles.time}>
               <Text style={styles.timeHead}>{t('qrCodeDetailsScreen.pickupTime')}</Text>
               <View style={styles.row}>
-                <ClockIcon size="16" color={colors.maroon} />
+                <ClockIcon size="14" color={colors.maroon} />
                 <Text style={styles.timeText}>{getPickupTime(pickupAt)}</Text>
               </View>
             </View>
@@ -87,7 +87,16 @@ const useDetailsStyles = createPaletteStyles(palette => ({
   time: { alignItems: 'center', gap: 8 },
   timeHead: { ...text.section, textTransform: 'none', color: palette.maroon },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 36 },
-  timeText: { ...text.headline, color: palette.maroon },
+  timeText: {
+    ...text.body,
+    ...text.medium,
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    overflow: 'hidden',
+    borderRadius: 3,
+    color: palette.white,
+    backgroundColor: palette.deepRed,
+  },
   head: { ...text.section, color: palette.maroon },
   address: { ...text.name, textAlign: 'center', color: palette.maroon },
   text: { ...text.body, textAlign: 'center', color: palette.maroon },

@@ -36,7 +36,7 @@ export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
             <StatusIndicator totalSteps={isDelivery ? 5 : 4} current={isDelivery ? 5 : undefined} />
           </View>
         )}
-        <Text accessibilityRole="header" style={styles.state}>
+        <Text accessibilityRole="header" style={[styles.state, { fontSize: 20 }]}>
           {t(isDelivery ? 'orderScreen.orderStatus.delivered' : 'orderScreen.pickupStatus.completed')}!
         </Text>
         {order.curbside && <CurbsideStatuesIndicator isOutForDelivery={false} isOrderDelivered />}

@@ -88,7 +88,7 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
 
 const useInformationStyles = createPaletteStyles(palette => ({
   block: { alignItems: 'center', gap: 16, paddingHorizontal: 20 },
-  address: { ...text.name, textAlign: 'center', color: palette.white },
+  address: { ...text.body, ...text.bold, textAlign: 'center', color: palette.white },
   buttons: { gap: 12, minWidth: 220 },
   code: { padding: 5, alignItems: 'center', justifyContent: 'center', borderRadius: 3, backgroundColor: palette.white },
   pill: {

@@ -34,7 +34,7 @@ export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; 
         <OutlineButton
           theme="light"
           label={t('orderScreen.driveThruInstructions.driveThruPickupInstructions')}
-          icon={<FrontCarIcon fillColor={colors.white} size={20} />}
+          icon={<FrontCarIcon fillColor={colors.white} size={16} />}
           onPress={showInstructions}
         />
       )}

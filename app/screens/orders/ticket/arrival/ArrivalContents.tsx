@@ -82,11 +82,13 @@ function PickupTimeReached({ order, isPastOrder }: Pick<ArrivalProps, 'order' | 
   )
 }
 
+/** There everything moves closer, so that "I have arrived" stays in sight. */
+const isLowWindow = screenHeight < 700
+
 const useContentsStyles = createPaletteStyles(palette => ({
-  // "I have arrived" stays in sight on the smallest phones, too.
-  contents: { gap: screenHeight < 600 ? 8 : 20 },
+  contents: { gap: isLowWindow ? 8 : 20 },
   lines: { alignItems: 'center', gap: 4, paddingHorizontal: 20 },
-  head: { ...text.display, fontSize: screenHeight < 700 ? 24 : 32, textAlign: 'center', color: palette.white },
+  head: { ...text.display, fontSize: isLowWindow ? 24 : 32, textAlign: 'center', color: palette.white },
   time: { ...text.display, fontSize: 60, textAlign: 'center', color: palette.white },
   serving: { ...text.row, textAlign: 'center', color: palette.white },
   countdown: { ...text.headline, fontVariant: ['tabular-nums'], color: palette.yellow },

@@ -75,7 +75,7 @@ export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 't
         />
       )}
       <Touchable pressedLook="faded" onPress={share} style={styles.share}>
-        <ShareIcon size={24} />
+        <ShareIcon size={28} />
         <Text style={styles.shareText}>{t('orderScreen.pickupCustomerArrivalFlow.shareYourOrder')}</Text>
       </Touchable>
       {order.deliveryMethod !== 'curbside' && (

@@ -133,7 +133,7 @@ const useCurbsideStyles = createPaletteStyles(palette => ({
   text: { ...text.body, textAlign: 'center', color: palette.white },
   separator: { height: 1, backgroundColor: palette.white },
   times: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
-  time: { ...text.row, color: palette.white },
+  time: { ...text.row, fontSize: 20, color: palette.white },
   member: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20 },
   memberWords: { flex: 1, gap: 2 },
   memberRole: { ...text.caption, color: palette.white },

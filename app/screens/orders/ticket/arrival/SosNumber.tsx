@@ -63,7 +63,7 @@ export function SosNumber({ order, ticket, state, number }: ArrivalProps & { num
       <View style={styles.separator} />
       <Text style={styles.text}>{ticket.pickupAddress}</Text>
       <View style={styles.row}>
-        <ClockIcon size="14" color={yellow} />
+        <ClockIcon size="12" color={yellow} />
         <Text style={styles.hours}>{getOpeningTime(opensAt, closesAt)}</Text>
       </View>
     </View>

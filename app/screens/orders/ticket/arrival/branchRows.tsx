@@ -30,7 +30,7 @@ export function ArrivalFlowContactSupport({ onContactSupportPress }: { onContact
   const styles = useBranchRowStyles()
   return (
     <Touchable onPress={onContactSupportPress} reach={4} style={styles.support}>
-      <QuestionMarkIcon size={14} fillColor={colors.white} backgroundColor={colors.deepRed} />
+      <QuestionMarkIcon size={16} fillColor={colors.white} backgroundColor={colors.deepRed} />
       <Text style={styles.supportText}>{t('orderScreen.pickupCustomerArrivalFlow.support')}</Text>
     </Touchable>
   )
@@ -57,5 +57,5 @@ const useBranchRowStyles = createPaletteStyles(palette => ({
     borderRadius: 18,
     backgroundColor: palette.white,
   },
-  supportText: { ...text.body, ...text.medium, textDecorationLine: 'underline', color: palette.maroon },
+  supportText: { ...text.caption, ...text.bold, textDecorationLine: 'underline', color: palette.maroon },
 }))
