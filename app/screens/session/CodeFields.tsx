@@ -34,9 +34,11 @@ export function CodeFields({ code, onChange }: Props) {
   const caret = useRef(0)
   const focus = (place: number) => fields.current[place]?.focus()
 
-  // A screen that still slides in would be moved by the browser.
+  // A screen that still slides in would be moved by the browser. Whoever types by then goes on typing.
   useEffect(() => {
-    const pause = setTimeout(() => focus(0), 300)
+    const pause = setTimeout(() => {
+      if (!fields.current.some(field => field?.isFocused())) focus(0)
+    }, 300)
     return () => clearTimeout(pause)
   }, [])
 
