@@ -1,6 +1,8 @@
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
+import { isLineUnavailable, userLineItems } from '../../selectors/basket'
 import { getCountry } from '../../selectors/countries'
+import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
 import { getServerComboChoiceText } from '../../utils/comboSections'
 import { getProductTitle } from '../../utils/products'
@@ -16,16 +18,24 @@ type Props = {
   testID?: string
 }
 
+/** The host who can't go on to pay must see why: the copy of the dish on this phone is no longer sold. */
+function isRefused(state: RootState, { id, product }: CartItem) {
+  const copy = userLineItems(state).find(line => line.id === id && Number(line.productId) === product.id)
+  return copy !== undefined && isLineUnavailable(copy)
+}
+
 /** A dish that a member of a group order has chosen. */
 export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Props) {
   const { locale } = useTranslateText()
   const country = useSelector(getCountry)
   const { product, quantity, total, choices, comboChoices } = item
+  const isUnavailable = useSelector((state: RootState) => isRefused(state, item))
   return (
     <LineItem
       testID={testID}
       quantity={quantity}
       title={getProductTitle(product.name, product.shortName)}
+      isUnavailable={isUnavailable}
       price={<LinePrice amount={total} />}
       onPress={onPress}
     >
