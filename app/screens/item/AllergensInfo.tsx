@@ -6,12 +6,14 @@ import type { Product } from '../../types/catalogue'
 import { useAllergenData } from './facts'
 import { InfoSign } from './InfoSign'
 
-export function AllergensInfo({ product }: { product: Product }) {
+type Props = { product: Product; reff: (view: View | null) => void }
+
+export function AllergensInfo({ product, reff }: Props) {
   const { t } = useTranslateText()
   const allergenData = useAllergenData(product)
   if (allergenData.length === 0) return null
   return (
-    <View style={block}>
+    <View ref={reff} style={block}>
       <SectionHead icon={<InfoSign />} title={t('allergensPopup.allergensPopupTitle')} />
       <AllergenNames allergenData={allergenData} />
     </View>

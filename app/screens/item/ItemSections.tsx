@@ -36,9 +36,7 @@ export function ItemSections({ item, isReady, hold }: Props) {
       <View ref={hold('nutrition')}>
         <NutritionalInfo product={variationItem} />
       </View>
-      <View ref={hold('allergens')}>
-        <AllergensInfo product={variationItem} />
-      </View>
+      <AllergensInfo reff={hold('allergens')} product={variationItem} />
       {dietary.isShown && (
         <View ref={hold('dietary')}>
           <DietaryInfoSection {...dietary} />
