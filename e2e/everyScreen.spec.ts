@@ -5,7 +5,7 @@ import { findAccessibilityFaults } from './accessibility'
 import { expect, test, type App } from './app'
 
 /** They need what only a journey brings about: their journeys check them, or those of a group order below. */
-type Elsewhere = 'Home' | 'BasketPreview' | 'GroupOrderBasketPreview' | 'GroupOrderLockedScreen'
+type Elsewhere = 'Home' | 'GroupOrderBasketPreview' | 'GroupOrderLockedScreen'
 
 const place = { latitude: 24.714, longitude: 46.6732543, locationName: 'Home', buildingInfo: 'Villa 12' }
 /** The first order that is made here. */
@@ -36,6 +36,7 @@ const screens: { [Name in Exclude<RouteName, Elsewhere>]: RootRoutes[Name][] } =
   ViewSavedLocation: [{ ...place, locationId: 71 }],
   ScannerPermissions: [{ featureName: 'camera', grantPermission: () => undefined }],
   QrCodeScanner: [{ cameraPermissionStatus: 'granted' }],
+  BasketPreview: [undefined],
   Payment: [undefined],
   ThreeDSecure: [undefined],
   PayWithCard: [undefined],

@@ -50,6 +50,17 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   expect(await getTop()).toBe(topBelow)
 })
 
+test('another channel without a carousel begins with its menu, not with an empty place', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await expect(page.getByTestId('hero-image').first()).toBeVisible()
+  const header = page.getByRole('heading', { name: 'MENU' })
+  const getTop = async () => (await header.boundingBox())!.y
+  expect(await getTop()).toBeGreaterThan(300)
+  await page.evaluate(() => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' }))
+  await expect.poll(getTop).toBeLessThan(300)
+})
+
 test('a link to a branch begins an order there', async ({ page, app }) => {
   await app.open('/store/11')
   await page.getByRole('button', { name: 'Start your order' }).click()

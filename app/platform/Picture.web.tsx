@@ -6,9 +6,8 @@ export const Picture = ({ uri, isUrgent = false, fit = 'cover', testID }: Pictur
   <img
     // A new element, so that the old picture doesn't stand there until the new one is loaded.
     key={uri}
-    ref={showKept}
+    ref={picture => load(picture, uri)}
     data-testid={testID}
-    src={uri}
     alt=""
     draggable={false}
     decoding="async"
@@ -36,9 +35,14 @@ function show(picture: HTMLImageElement) {
   picture.style.opacity = '1'
 }
 
-/** One that the browser still has is there at once. */
-function showKept(picture: HTMLImageElement | null) {
-  if (!picture?.complete || picture.naturalWidth === 0) return
+/**
+ * React would give it the address twice, and each time the browser looks for the picture. One that it still has is there
+ * at once.
+ */
+function load(picture: HTMLImageElement | null, uri: string) {
+  if (!picture || picture.hasAttribute('src')) return
+  picture.src = uri
+  if (!picture.complete || picture.naturalWidth === 0) return
   picture.style.transition = 'none'
   show(picture)
 }

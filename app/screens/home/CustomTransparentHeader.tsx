@@ -39,6 +39,9 @@ const ROW = 60
 /** On the narrowest phones the name of the channel needs its room. */
 const hasPin = screenWidth >= 360
 
+/** Longer names of a channel are smaller, and keep to one line. */
+const LONG_NAME = 13
+
 export function useHeaderSize() {
   const top = Math.max(useSafeAreaInsets().top, dynamicHeroHeaderHeight - ROW)
   return { top, height: top + ROW }
@@ -130,13 +133,15 @@ function ChannelButton({ color, textColor, onPress }: ChannelButtonProps) {
     selectedSavedLocation,
     savedLocations,
   })
+  const name = getCurrentFlow(t, flow, isCurbsideOn)
+  const nameStyle = [styles.flowText, name.length > LONG_NAME && styles.longFlowText]
   return (
     <Touchable testID="ChannelPicker" onPress={onPress} style={[styles.button, styles.channel]}>
       {hasPin && <LocationPinHeader color={color} />}
       <View style={styles.channelTexts}>
         <View style={styles.flow}>
-          <Animated.Text numberOfLines={2} style={[normalizeFontSize([styles.flowText], locale), { color: textColor }]}>
-            {getCurrentFlow(t, flow, isCurbsideOn)}
+          <Animated.Text numberOfLines={2} style={[normalizeFontSize(nameStyle, locale), { color: textColor }]}>
+            {name}
           </Animated.Text>
           <View style={styles.dropdown}>
             <DropdownIcon color={color} />
@@ -173,15 +178,16 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     ...backgroundGradient(`linear-gradient(to bottom, ${colors.black50}, ${colors.black50} 40%, ${colors.black0})`),
   },
-  side: { width: '40%', flexDirection: 'row', alignItems: 'center' },
+  side: { width: '41%', flexDirection: 'row', alignItems: 'center' },
   start: { justifyContent: 'flex-start', paddingStart: hasPin ? 4 : 10 },
   end: { justifyContent: 'flex-end' },
-  logo: { width: '20%', alignItems: 'center', justifyContent: 'center' },
+  logo: { width: '18%', alignItems: 'center', justifyContent: 'center' },
   button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   channel: { flexShrink: 1, flexGrow: 1, flexDirection: 'row', justifyContent: 'flex-start', gap: 4 },
   channelTexts: { flex: 1, alignItems: 'flex-start' },
   flow: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
   flowText: { flexShrink: 1, ...text.bold, fontSize: 14, lineHeight: 20 },
+  longFlowText: { fontSize: 12 },
   placeText: { ...text.medium, fontSize: 12, lineHeight: 18 },
   dropdown: { transform: [{ rotate: '180deg' }] },
 })

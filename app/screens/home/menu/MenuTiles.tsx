@@ -1,4 +1,14 @@
-import { useDeferredValue, useEffect, useImperativeHandle, useState, type Ref } from 'react'
+import {
+  memo,
+  startTransition,
+  useDeferredValue,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ComponentProps,
+  type Ref,
+} from 'react'
 import { View } from 'react-native'
 import { noteFirstSight } from '../../../platform/firstSight'
 import type { Product } from '../../../types/catalogue'
@@ -6,7 +16,7 @@ import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { TilePage, TILES_PER_PAGE } from './TilePage'
 
-const FIRST_PAGES = [0, 1, 2, 3]
+const FIRST_PAGES = 4
 
 /** Which pages are made around the one at the top of the screen: first what is in sight, then what comes next. */
 const NEAR = [0, 1, 2, 3, 4, 5, 6, 7, 8, -1, -2, -3, -4]
@@ -23,41 +33,32 @@ type Props = {
 }
 
 /**
- * The first pages stand there at once. Others follow where the customer is, one in each frame, so that scrolling stays
- * smooth. What a long throw passes by waits until somebody comes near it again.
+ * The first pages stand there at once. Others follow where the customer is, one after the other, so that scrolling
+ * stays smooth. What a long throw passes by waits until somebody comes near it again.
  */
 export function MenuTiles({ ref, tiles, onItemPress }: Props) {
-  const [made, setMade] = useState(FIRST_PAGES)
-  const [pageInSight, setPageInSight] = useState<number>()
-  const pages = Math.ceil(tiles.length / TILES_PER_PAGE)
   // Another category begins with its first tiles; it needn't wait for the hundreds that may follow.
   const laterTiles = useDeferredValue(tiles)
+  const pages = Math.ceil(Math.max(tiles.length, laterTiles.length) / TILES_PER_PAGE)
+  const { waiting, makeAround } = usePageMaker()
 
   useEffect(noteFirstSight, [])
 
   useImperativeHandle(ref, () => ({
     showFrom(distance) {
       const tile = tiles.findIndex(({ y, height }) => y + height > distance)
-      setPageInSight(Math.floor((tile < 0 ? tiles.length : tile) / TILES_PER_PAGE))
+      makeAround(Math.floor((tile < 0 ? tiles.length : tile) / TILES_PER_PAGE))
     },
   }))
-
-  useEffect(() => {
-    if (pageInSight === undefined) return
-    const near = NEAR.map(distance => pageInSight + distance)
-    const next = near.find(page => page >= 0 && page < pages && !made.includes(page))
-    if (next === undefined) return
-    const frame = requestAnimationFrame(() => setMade([...made, next].sort((one, other) => one - other)))
-    return () => cancelAnimationFrame(frame)
-  }, [made, pageInSight, pages])
 
   return (
     // The place of all tiles is kept free, so that a long throw doesn't stop at the last one that is made.
     <View style={{ height: CondenseGridLayout.calculateHeight(tiles) }}>
-      {made.map(page => (
-        <TilePage
+      {Array.from({ length: pages }, (_, page) => (
+        <WaitingPage
           key={page}
-          tiles={FIRST_PAGES.includes(page) ? tiles : laterTiles}
+          waiting={waiting}
+          tiles={page < FIRST_PAGES ? tiles : laterTiles}
           page={page}
           onItemPress={onItemPress}
         />
@@ -65,3 +66,49 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
     </View>
   )
 }
+
+/** What makes each page that isn't made yet, by its number. */
+type Waiting = Map<number, () => void>
+
+function usePageMaker() {
+  const [waiting] = useState<Waiting>(() => new Map())
+  const pageInSight = useRef(0)
+  const asked = useRef<() => void>(undefined)
+  const frame = useRef<number>(undefined)
+  useEffect(
+    () => () => {
+      if (frame.current) cancelAnimationFrame(frame.current)
+      frame.current = undefined
+    },
+    [],
+  )
+
+  function makeNext() {
+    const make = NEAR.map(distance => waiting.get(pageInSight.current + distance)).find(Boolean)
+    // A page may take several frames on a slow phone; the next one waits for it.
+    if (make && make !== asked.current) startTransition(make)
+    asked.current = make
+    frame.current = make && requestAnimationFrame(makeNext)
+  }
+
+  function makeAround(page: number) {
+    pageInSight.current = page
+    frame.current ??= requestAnimationFrame(makeNext)
+  }
+  return { waiting, makeAround }
+}
+
+/** It knows by itself whether it is made: a new one needn't draw the hundreds beside it. */
+const WaitingPage = memo(function WaitingPage({
+  waiting,
+  ...props
+}: ComponentProps<typeof TilePage> & { waiting: Waiting }) {
+  const { page } = props
+  const [isMade, setIsMade] = useState(page < FIRST_PAGES)
+  useEffect(() => {
+    if (isMade) return
+    waiting.set(page, () => setIsMade(true))
+    return () => void waiting.delete(page)
+  }, [isMade, page, waiting])
+  return isMade && <TilePage {...props} />
+})

@@ -4,6 +4,10 @@ import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { ClockIcon } from '../../../icons/orders'
+import { screenWidth } from '../../../utils/layoutSizes'
+
+/** How far its letters may grow: the smallest tile is a third of the screen, and beyond that the clock would be cut. */
+const GROWTH = Math.max(1, screenWidth / 300)
 
 /** On a tile that can't be ordered now. One that is sold at other hours is told more quietly than one that ran out. */
 export function UnavailableBadge({ isScheduled }: { isScheduled: boolean }) {
@@ -12,7 +16,9 @@ export function UnavailableBadge({ isScheduled }: { isScheduled: boolean }) {
   const styles = useBadgeStyles()
   return (
     <View style={styles.box}>
-      <Text style={[styles.text, isScheduled && styles.quietText]}>{t('homeScreen.menuAvailability.unavailable')}</Text>
+      <Text maxFontSizeMultiplier={GROWTH} style={[styles.text, isScheduled && styles.quietText]}>
+        {t('homeScreen.menuAvailability.unavailable')}
+      </Text>
       <ClockIcon size={15} color={maroon} fillColor={almostWhite} />
     </View>
   )
