@@ -78,7 +78,7 @@ function SizedMap({
         onSettled?.({ latitude, longitude, latitudeDelta: ne[0] - sw[0], longitudeDelta: ne[1] - sw[1] })
       }}
     >
-      <Markers places={places} size={size} onMoving={onMoving}>
+      <Markers places={places} onMoving={onMoving}>
         {showsCustomer ? <Customer /> : null}
         {children}
       </Markers>
@@ -88,16 +88,16 @@ function SizedMap({
 
 type MarkersProps = {
   places: Map<string, Coordinates>
-  size: Size
   onMoving: MapViewProps['onMoving']
   children: ReactNode
   // Handed in by the map around it, which draws this anew with each step of a move.
+  mapState?: Size
   latLngToPixel?: (place: [number, number]) => [number, number]
   pixelToLatLng?: (pixel: [number, number]) => [number, number]
 }
 
-function Markers({ places, size, onMoving, latLngToPixel, pixelToLatLng, children }: MarkersProps) {
-  const [latitude, longitude] = pixelToLatLng?.([size.width / 2, size.height / 2]) ?? []
+function Markers({ places, onMoving, mapState, latLngToPixel, pixelToLatLng, children }: MarkersProps) {
+  const [latitude, longitude] = (mapState && pixelToLatLng?.([mapState.width / 2, mapState.height / 2])) ?? []
   useEffect(() => {
     if (latitude !== undefined && longitude !== undefined) onMoving?.({ latitude, longitude })
     // eslint-disable-next-line react-hooks/exhaustive-deps -- only a move is told

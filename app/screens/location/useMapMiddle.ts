@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { Coordinates } from '../../types/location'
 import { calculateDistance } from '../../utils/location'
 import { useAvailabilityOf } from './availability'
@@ -13,14 +13,17 @@ const SMALLEST_MOVE = 2
 export function useMapMiddle(isDeliveryPoint: boolean) {
   const [selectedLocation, setSelectedLocation] = useState<Coordinates>()
   const [isMoving, setIsMoving] = useState(false)
+  // The map may tell its next step before the screen is drawn anew.
+  const last = useRef<Coordinates>(undefined)
   useAvailabilityOf(isDeliveryPoint ? selectedLocation : undefined)
 
   return {
     selectedLocation,
     isMoving,
     onMoving: (point: Coordinates) =>
-      setIsMoving(!!selectedLocation && calculateDistance(selectedLocation, point) > SMALLEST_MOVE),
+      setIsMoving(!!last.current && calculateDistance(last.current, point) > SMALLEST_MOVE),
     onChangeLocation: (point: Coordinates) => {
+      last.current = point
       setSelectedLocation(point)
       setIsMoving(false)
     },
