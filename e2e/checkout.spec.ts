@@ -67,6 +67,11 @@ test('who refuses at the bank can try again, and only the bank ever sees the car
     JSON.stringify([tarven, tarven.store.getState(), localStorage, sessionStorage]),
   )
   expect(kept).not.toContain(CARD)
+
+  // What is paid isn't to be paid again.
+  await expect(page.getByText('Processing your order')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByTestId('ChannelPicker')).toBeVisible()
 })
 
 const roads = [
