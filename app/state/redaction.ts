@@ -5,7 +5,7 @@ import type { RootState } from './rootReducer'
 
 const REDACTED = 'REDACTED'
 
-/** Their payloads hold cards, payment sessions, places, accounts, orders or number plates. */
+/** Their payloads hold cards, payment sessions, places, accounts, orders, number plates or the customer's own words. */
 const personal = [
   actions.addPaymentMethod,
   actions.addPaymentMethodDone,
@@ -16,12 +16,17 @@ const personal = [
   actions.setPaymentSessionID,
   actions.setPaymentMerchantTransactionId,
   actions.set3dsData,
+  // Whatever the bank's page says.
+  actions.set3dsWebViewMessage,
 
   actions.doAddLocation,
   actions.setDeliveryLocation,
   actions.setSavedLocation,
   actions.selectDeliveryArea,
   actions.handleSetDeliveryLocation,
+  // The address in words, and the picture of its map.
+  actions.setDeliveryAvailability,
+  actions.selectedLocationUri,
   actions.confirmDeliveryLocation,
   actions.savedLocationAsync,
   actions.fetchDeliveryMenuByLocation,
@@ -47,6 +52,7 @@ const personal = [
   actions.doSetFavoriteOrders,
   actions.orderDriverStatusFetchSuccess,
   actions.doLoadOrderToBasket,
+  actions.handleAddOrderFeedbackAsync,
   actions.setCurbsideTeamMemberInfo,
   actions.setAllCars,
   actions.setSelectedCar,
@@ -93,6 +99,9 @@ export function stateTransformer(state: RootState) {
         location: {},
         savedLocation: {},
         deliveryLocation: {},
+        deliveryAvailability: {},
+        availabilityPoint: {},
+        selectedLocationUri: REDACTED,
         confirmed: { ...locationState.confirmed, deliveryLocation: {}, savedLocation: {} },
       },
       accountState: {},
