@@ -20,6 +20,13 @@ it.each<[string, unknown, unknown]>([
   ['417 without a body', answered(417, ''), unknown],
   ['422', answered(422, { message: 'x', errors: ['y'], field: 1 }), { message: 'x', errors: ['y'], field: 1 }],
   ['401', answered(401, { error: 'x' }), { error: 'x' }],
+  [
+    'words beside their fields',
+    answered(422, { message: 'x', errors: { email: ['is taken', 'is long'], name: 'is short' } }),
+    { message: 'x', errors: ['is taken', 'is long', 'is short'] },
+  ],
+  ['a record in place of a text', answered(400, { error: { code: 7, message: 'x' } }), { error: 'x' }],
+  ['an empty list of errors', answered(422, { errors: [] }), unknown],
   ['a refusal with a message alone', answered(429, { message: 'x' }), { message: 'x', error: 'x' }],
   ['a refusal with a page', answered(403, '<html>'), unknown],
   ['a refusal that says nothing', answered(404, { id: 7 }), unknown],
@@ -46,6 +53,7 @@ it.each<[unknown, string[]]>([
   [{ errors: ['a', 'b'], error: 'c' }, ['a', 'b']],
   [{ errors: [], error: 'c' }, ['c']],
   [{ message: 'd' }, ['d']],
+  [{ errors: { name: ['e'] } }, ['e']],
   [{ errors: [] }, []],
   ['', []],
 ])('%j complains of %j', (answer, texts) => {

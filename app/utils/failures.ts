@@ -16,6 +16,12 @@ const read = (record: unknown, field: string): unknown =>
 
 const isPresent = (value: unknown) => value !== undefined && value !== null
 
+/** The words of a refusal. Some stand beside their fields: {"email": ["is taken"]}. */
+function findTexts(value: unknown): string[] {
+  if (typeof value === 'string') return value ? [value] : []
+  return typeof value === 'object' && value !== null ? Object.values(value).flatMap(findTexts) : []
+}
+
 /** Tells a request's failure from its answer. An empty list of errors counts: the demand for a newer app has one. */
 export const isFailure = (answer: unknown): answer is ApiError =>
   isPresent(read(answer, 'error')) || isPresent(read(answer, 'errors'))
@@ -24,11 +30,9 @@ export const isFailure = (answer: unknown): answer is ApiError =>
 export const isAccountFailure = (answer: unknown): answer is ApiError => isFailure(answer) || !!read(answer, 'message')
 
 /** What an answer complains of. Nothing after the deletion of an account means that it is deleted. */
-export function getFailureTexts(answer: unknown): string[] {
-  if (!isAccountFailure(answer)) return []
-  if (answer.errors?.length) return answer.errors
-  const text = answer.error || answer.message
-  return text ? [text] : []
+export function getFailureTexts(answer: unknown) {
+  const complaints = ['errors', 'error', 'message'].map(field => findTexts(read(answer, field)))
+  return complaints.find(texts => texts.length > 0) ?? []
 }
 
 /** What a customer can read of them, line by line. Where nothing is left, `generalErrors.somethingWentWrong` is said. */
@@ -45,19 +49,25 @@ export const saysNothing = ({ errors }: ApiError) => !!errors?.length && !getRea
 export const isAnswerLost = (answer: unknown) =>
   !isFailure(answer) || answer.message === UNKNOWN_ERROR.message || Number(answer.message) >= INTERNAL_SERVER_ERROR
 
+/** The server's own record, with its words as texts. */
+const readRefusal = ({ message, error, errors, ...fields }: ApiError): ApiError => ({
+  ...fields,
+  ...(isPresent(message) && { message: findTexts(message).join('\n') }),
+  // A refusal must never pass for an answer, whoever wrote it: a gateway, a hotel's network.
+  ...((isPresent(error) || !isPresent(errors)) && { error: findTexts(error ?? message).join('\n') }),
+  ...(isPresent(errors) && { errors: findTexts(errors) }),
+})
+
 /** Makes the failure record of whatever the HTTP client threw, or of nothing at all. */
 export function processError(failure?: unknown): ApiError {
   const response = read(failure, 'response')
   const body = read(response, 'data')
   const status = read(body ? response : failure, 'status')
   if (typeof status === 'number' && status >= INTERNAL_SERVER_ERROR) {
-    const error = read(body || failure, 'error')
-    return { message: String(status), errors: [typeof error === 'string' ? error : NO_TEXT] }
+    const [text = NO_TEXT] = findTexts(read(body || failure, 'error'))
+    return { message: String(status), errors: [text] }
   }
-  if (!body) return UNKNOWN_ERROR
-  if (status === EXPECTATION_FAILED) return { message: String(status), errors: [] }
-  if (isFailure(body)) return body
-  // A refusal must never pass for an answer, whoever wrote it: a gateway, a hotel's network.
-  const message = read(body, 'message')
-  return typeof message === 'string' && message ? { ...body, error: message } : UNKNOWN_ERROR
+  if (body && status === EXPECTATION_FAILED) return { message: String(status), errors: [] }
+  // Without a word it might pass for success: after the deletion of an account nothing else is looked at.
+  return isAccountFailure(body) && getFailureTexts(body).length > 0 ? readRefusal(body) : UNKNOWN_ERROR
 }
