@@ -15,20 +15,14 @@ function start(args, env) {
     stdio: ['ignore', 'pipe', 'pipe'],
   })
   children.push(child)
-  child.once('exit', code => {
-    if (!ending) end(code ?? 1)
-  })
+  // Without the other one neither is of use.
+  child.once('exit', code => process.exit(code ?? 1))
   return child
 }
 
-let ending = false
-function end(code) {
-  ending = true
-  for (const child of children) child.kill()
-  process.exit(code)
-}
-process.on('SIGINT', () => end(0))
-process.on('SIGTERM', () => end(0))
+// However this ends: a server that is left behind would keep its port.
+process.once('exit', () => children.forEach(child => child.kill()))
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(0))
 
 async function answers(address, seconds) {
   for (let tries = 0; tries < seconds * 4; tries++) {
