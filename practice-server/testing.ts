@@ -1,30 +1,26 @@
-import { setTimeout as sleep } from 'node:timers/promises'
 import { startServer } from './main'
 import type { PushMessage } from './world'
 
 type Request = { body?: unknown; customer?: number; headers?: Record<string, string> }
 type Answer<Body> = { status: number; body: Body; headers: Headers }
 
-/** Collects what the event stream at this address pushes from now on; the result waits for what is still on its way. */
-async function collectPushes(address: string) {
-  const messages: PushMessage[] = []
+/** Opens the event stream at this address. The result waits for its next push message. */
+async function openStream(address: string) {
   const reader = (await fetch(address)).body?.pipeThrough(new TextDecoderStream()).getReader()
   // Its first line says that the server listens.
   await reader?.read()
-  const collect = async (rest = ''): Promise<void> => {
-    const part = await reader?.read().catch(() => undefined)
-    if (!part || part.done) return
-    const events = (rest + part.value).split('\n\n')
-    for (const event of events.slice(0, -1)) {
-      const data = event.match(/^event: push\ndata: (.*)$/)?.[1]
-      if (data) messages.push(JSON.parse(data) as PushMessage)
+  let text = ''
+  return async function readNext(): Promise<PushMessage> {
+    const end = text.indexOf('\n\n')
+    if (end < 0) {
+      const { value } = (await reader?.read()) ?? {}
+      if (value === undefined) throw new Error('The stream has ended')
+      text += value
+      return readNext()
     }
-    return collect(events.at(-1))
-  }
-  void collect()
-  return async () => {
-    await sleep(100)
-    return messages
+    const data = text.slice(0, end).match(/^event: push\ndata: (.*)$/)?.[1]
+    text = text.slice(end + 2)
+    return data ? (JSON.parse(data) as PushMessage) : readNext()
   }
 }
 
@@ -66,8 +62,19 @@ export function servePractice() {
         headers: answer.headers,
       }
     }
-    const pushes = (customer: number) =>
-      collectPushes(`http://127.0.0.1:${server?.port}/practice/events?token=${world}&customer=tok-${customer}`)
+    const pushes = async (customer: number) => {
+      const readNext = await openStream(
+        `http://127.0.0.1:${server?.port}/practice/events?token=${world}&customer=tok-${customer}`,
+      )
+      const messages: PushMessage[] = []
+      return async () => {
+        // Whatever was sent before this one comes before it, too.
+        const last = { customerId: customer, message: { data: { event: 'last' } } }
+        await ask('POST /practice/push', { body: last })
+        for (let next = await readNext(); next.data['event'] !== 'last'; next = await readNext()) messages.push(next)
+        return messages
+      }
+    }
     return Object.assign(ask, { pushes })
   }
 }
