@@ -16,14 +16,23 @@ type Props = {
   shouldRenderLocationPin?: boolean
   /** Of the window's width. */
   height?: number
+  /** 0 within a box that has corners of its own. */
+  radius?: number
   testID?: string
 }
 
 /** The picture of a place, taken from the map. */
-export function PressableMapSnapshot({ uri, onPress, shouldRenderLocationPin = false, height = 0.52, testID }: Props) {
+export function PressableMapSnapshot({
+  uri,
+  onPress,
+  shouldRenderLocationPin = false,
+  height = 0.52,
+  radius = 6,
+  testID,
+}: Props) {
   const { t } = useTranslateText()
   const styles = useSnapshotStyles()
-  const look = [styles.frame, { height: screenWidth * height }]
+  const look = [styles.frame, { height: screenWidth * height, borderRadius: radius }]
   const content = (
     <>
       {!!uri && <Picture uri={uri} />}
@@ -48,7 +57,7 @@ export function PressableMapSnapshot({ uri, onPress, shouldRenderLocationPin = f
 }
 
 const useSnapshotStyles = createPaletteStyles(palette => ({
-  frame: { overflow: 'hidden', borderRadius: 6, backgroundColor: palette.beige },
+  frame: { overflow: 'hidden', backgroundColor: palette.beige },
   pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   // White lines need a ground on a light map.
   pen: {

@@ -21,6 +21,8 @@ import { text } from '../../theme/text'
 import { CurbsideToggle } from './CurbsideToggle'
 import { SavedLocationReminder, usePlaceOfOrder } from './SavedLocationReminder'
 
+const BOX_RADIUS = 15
+
 type Props = {
   /** Leads back to the choice of the place. */
   editOnPress: () => void
@@ -48,7 +50,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
           </Touchable>
         }
       />
-      <Card>
+      <Card style={styles.box}>
         <Touchable onPress={editOnPress} style={styles.row}>
           {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight width={28} height={28} />}
           <DeliveryAddress title={t(title)} content={place?.name ?? content} carInfo={carInfo} />
@@ -57,19 +59,21 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
           </RTLComponent>
         </Touchable>
         {isDelivery && (
-          <Touchable aria-hidden tabIndex={-1} onPress={editOnPress}>
-            <PressableMapSnapshot uri={uri} height={0.3} shouldRenderLocationPin />
-          </Touchable>
+          <View style={styles.place}>
+            <Touchable aria-hidden tabIndex={-1} onPress={editOnPress}>
+              <PressableMapSnapshot uri={uri} height={0.3} radius={0} shouldRenderLocationPin />
+            </Touchable>
+            {isAway && (
+              <Notice icon={<AlertIcon size={20} />}>
+                <Text style={styles.warning}>
+                  {t('checkoutScreen.youAreFar')}
+                  <Text style={[styles.warning, styles.bold]}>{t('checkoutScreen.youCanNotChangeLocation')}</Text>
+                </Text>
+              </Notice>
+            )}
+          </View>
         )}
       </Card>
-      {isDelivery && isAway && (
-        <Notice icon={<AlertIcon size={20} />}>
-          <Text style={styles.warning}>
-            {t('checkoutScreen.youAreFar')}
-            <Text style={[styles.warning, styles.bold]}>{t('checkoutScreen.youCanNotChangeLocation')}</Text>
-          </Text>
-        </Notice>
-      )}
       {place && <SavedLocationReminder place={place} />}
       {acceptingCurbsideOrders && <CurbsideToggle />}
     </View>
@@ -78,6 +82,8 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
 
 const useOrderOptionsStyles = createPaletteStyles(palette => ({
   block: { gap: 8 },
+  box: { borderRadius: BOX_RADIUS },
+  place: { overflow: 'hidden', borderBottomStartRadius: BOX_RADIUS, borderBottomEndRadius: BOX_RADIUS },
   edit: { minWidth: 44, minHeight: 44, marginVertical: -6, alignItems: 'flex-end', justifyContent: 'center' },
   editText: { ...text.row, color: palette.deepRed },
   row: {
