@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
 import { expect, test } from './app'
 
@@ -62,10 +62,16 @@ test('an order whose dishes are sold no more stays an order', async ({ page, app
 
 test('the PIN stays at the counter without a signal, and the customer is announced', async ({ page, app }) => {
   test.slow()
-  // Of this order only the list is known.
-  await page.route('**/api/v1/orders/*', route => route.abort())
+  // Of this order only the list is known: the server is silent, then out of reach.
+  const unanswered: Route[] = []
+  await page.route('**/api/v1/orders/*', route => void unanswered.push(route))
   const id = await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'collecting' })
   const pin = page.getByRole('img', { name: '0 4 8 3' })
+  await expect(pin).toBeVisible()
+  await expect.poll(() => unanswered.length).toBe(1)
+  await page.route('**/api/v1/orders/*', route => route.abort())
+  await unanswered[0]?.abort()
+  await expect(page.getByText('Error fetching order details')).toBeVisible({ timeout: 15_000 })
   await expect(pin).toBeVisible()
   await page.unroute('**/api/v1/orders/*')
   await page.getByRole('button', { name: 'Retry' }).click()
@@ -82,6 +88,12 @@ test('the PIN stays at the counter without a signal, and the customer is announc
   await checkAccessibility(page)
   await page.getByRole('button', { name: 'I have arrived' }).click()
   await expect(page.getByRole('button', { name: 'I have arrived' })).toHaveCount(0)
+})
+
+test('the driver is on the map before the server has told what became of the order', async ({ page, app }) => {
+  await page.route('**/api/v1/orders/*', () => {})
+  await openOrder(page, app.control, { deliveryMethod: 'home_delivery', ageSeconds: 300, to: 'out_for_delivery' })
+  await expect(page.getByRole('button', { name: 'Show invoice' }).filter({ hasText: 'Show invoice' })).toBeVisible()
 })
 
 test("the driver's map opens once by itself and closes at the door", async ({ page, app }) => {

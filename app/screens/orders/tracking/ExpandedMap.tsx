@@ -14,6 +14,7 @@ import { getBranchText } from '../../../utils/branches'
 import { DriverMap } from '../map/DriverMap'
 import { CardHeader } from './CardHeader'
 import { TrackingDelivery } from './TrackingDelivery'
+import { useListedOrder } from './useListedOrder'
 
 // By its name: another screen may lie above it, and the customer may just be leaving it.
 const leave = () => close('ExpandedMap')
@@ -24,7 +25,9 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
   const styles = useMapStyles()
   const [cardHeight, setCardHeight] = useState(0)
   const receipt = useAtomValue(sliderCurrentAtom)
-  const { data } = useCachedOrderQuery(route.params.orderId)
+  const { orderId } = route.params
+  const listed = useListedOrder(orderId)
+  const { data = listed } = useCachedOrderQuery(orderId)
   const order = data?.order
   const { data: driver } = useCachedDriverStatusQuery(order?.tarvenIdentifier ?? '')
 

@@ -9,7 +9,7 @@ import { Spinner } from '../../../components/Spinner'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { isShowSosNumberEnabled } from '../../../selectors/configuration'
-import { getCurrentOrders, getIsRated } from '../../../selectors/orders'
+import { getIsRated } from '../../../selectors/orders'
 import { sliderCurrentAtom } from '../../../state/atoms'
 import type { OrderDetailsAnswer } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
@@ -26,6 +26,7 @@ import { OrderContent } from './OrderContent'
 import { getOrderProps } from './orderProps'
 import { RatingWidget } from './RatingWidget'
 import { StatusTrackingRouter } from './StatusTrackingRouter'
+import { useListedOrder } from './useListedOrder'
 
 /** Follows one order from its payment to the customer's hands. */
 export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetails'>) {
@@ -40,9 +41,9 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
   const { data, isFetching } = query
   const isLost = isOrderLost(query)
   const retry = () => void query.refetch()
-  // Without a signal the last answer stays, or what the home screen knows: the PIN is needed at the counter.
-  const listed = useSelector(getCurrentOrders).find(order => order.id === id)
-  const known = data ?? (isLost && listed ? { order: listed, statusHistory: [] } : undefined)
+  const listed = useListedOrder(id)
+  // Without a signal the last answer stays.
+  const known = data ?? listed
   return (
     <View style={styles.screen}>
       {known ? (
