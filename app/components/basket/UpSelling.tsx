@@ -87,7 +87,8 @@ const useSuggestionStyles = createPaletteStyles(palette => ({
     borderTopEndRadius: 6,
     backgroundColor: palette.cardBackgroundWhite,
   },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
+  // As high as that of the longest name beside it, so that all buttons stand in one line.
+  foot: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
   words: { flex: 1 },
   title: { ...text.caption, color: palette.maroon },
   price: { ...text.caption, color: palette.deepRed },
