@@ -18,6 +18,7 @@ import {
 import {
   getBranchOfChannel,
   getCurbsideRestaurant,
+  getIfPickupFlow,
   getIfZolkThruFlow,
   getIsCurbsideOn,
   getOrderFlow,
@@ -69,15 +70,17 @@ function getOrderedCart(state: RootState) {
   return cart?.ownerId === getUserId(state) ? cart : null
 }
 
+/** Whoever wanted a pickup at the car, but named none, comes in for it. */
+export const isBroughtToCar = (state: RootState) =>
+  getIfPickupFlow(state) && getIsCurbsideOn(state) && getSelectedCarId(state) !== undefined
+
 /** What every order says, however it is paid. Nothing for an empty basket. */
 export function getCheckoutParams(state: RootState) {
   const items = getSelectedItemsForCurrentOrder(state)
   if (items.length === 0) return undefined
 
   const { deliveryMethod, restaurant } = getDeliveryMethodAndRestaurant(state)
-  const carId = getSelectedCarId(state)
-  // Whoever wanted the order at the car, but named none, comes in for it.
-  const isBroughtOut = deliveryMethod === 'pickup' && getIsCurbsideOn(state) && carId !== undefined
+  const isBroughtOut = isBroughtToCar(state)
   const type = isBroughtOut ? ORDER_DELIVERY_METHOD.curbsideOrder : deliveryMethod
   const kitchen = isBroughtOut ? getCurbsideRestaurant(state) : restaurant
   const estimateId = kitchen?.isOrqEptActive ? getCartId() : undefined
@@ -86,7 +89,7 @@ export function getCheckoutParams(state: RootState) {
   return {
     items,
     cartID: getOrderedCart(state)?.id ?? estimateId,
-    ...(type === 'curbside' && { carId }),
+    ...(type === 'curbside' && { carId: getSelectedCarId(state) }),
     type,
     restaurantId: restaurant && String(restaurant.id),
     ...(point && { latitude: point.latitude, longitude: point.longitude, ...getSelectedSavedLocationInfo(state) }),

@@ -10,7 +10,8 @@ import { FrontCarIcon } from '../../icons/cars'
 import { navigate, replace } from '../../platform/navigation'
 import { getSelectedCar } from '../../selectors/cars'
 import { isCurbsideV2 } from '../../selectors/configuration'
-import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
+import { getIfPickupFlow } from '../../selectors/orderFlow'
+import { isBroughtToCar } from '../../selectors/orderRequests'
 import { setSelectedCar } from '../../state/cars'
 import { setIsCurbsideOn } from '../../state/location'
 import { text } from '../../theme/text'
@@ -27,7 +28,7 @@ export function CurbsideToggle() {
   const styles = useCurbsideToggleStyles()
   const isOffered = useSelector(isCurbsideV2)
   const isPickup = useSelector(getIfPickupFlow)
-  const isOn = useSelector(getIsCurbsideOn)
+  const isOn = useSelector(isBroughtToCar)
   const car = useSelector(getSelectedCar)
   if (!isOffered || !isPickup) return null
 
@@ -53,11 +54,11 @@ export function CurbsideToggle() {
       <Touchable
         accessibilityRole="checkbox"
         accessibilityLabel={title}
-        aria-checked={isOn && car !== undefined}
+        aria-checked={isOn}
         onPress={toggle}
         style={styles.toggle}
       >
-        <Tick isOn={isOn && car !== undefined} />
+        <Tick isOn={isOn} />
       </Touchable>
     </View>
   )

@@ -15,7 +15,8 @@ import {
   startCheckout,
 } from '../../state/checkout'
 import { doSetFeatureFlags } from '../../state/configuration'
-import { confirmPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
+import { setSelectedCar } from '../../state/cars'
+import { confirmPickupRestaurant, setCountry, setIsCurbsideOn, setOrderFlow } from '../../state/location'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
@@ -109,6 +110,26 @@ it.each([
   await go(() => store.dispatch(doCreateBasketStart()))
   await go(() => store.dispatch(doCreateBasketDone({ totals: { ...totals, total }, fees: [] })))
   expect(routes()).toEqual(shown)
+})
+
+it('an order is brought to the car only once there is one', async () => {
+  const branch = { ...makeOrder().branch, acceptingCurbsideOrders: true }
+  const { store, go } = await openPayment([
+    ...before,
+    confirmPickupRestaurant(branch),
+    doSetFeatureFlags({ enableNewCurbsideFlow: true }),
+    setIsCurbsideOn(true),
+  ])
+  const box = () => screen.getByRole('checkbox', { name: 'Bring it to my car' })
+  expect(box()).not.toBeChecked()
+  expect(screen.getByText('PICKUP TIME')).toBeOnTheScreen()
+  // The press means the box as it shows, whatever was wanted before.
+  await go(() => fireEvent.press(box()))
+  await go(() =>
+    store.dispatch(setSelectedCar({ id: 1, plateNumber: '1', color: '#313131', shape: 'SUV', saved: true })),
+  )
+  expect(box()).toBeChecked()
+  expect(screen.queryByText('PICKUP TIME')).toBeNull()
 })
 
 it('while a payment runs, nothing else can be paid with', async () => {

@@ -17,8 +17,8 @@ import { navigate } from '../../platform/navigation'
 import { getPaymentGateway, getTotalsFromBasket, showGatewayAlertMessage } from '../../selectors/checkout'
 import { isEnableMitForCheckoutGatewayEnabled } from '../../selectors/configuration'
 import { errorsSelector } from '../../selectors/errors'
-import { getIfDeliveryFlow, getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
-import { getBranchByOrderFlow } from '../../selectors/orderRequests'
+import { getIfDeliveryFlow, getIfPickupFlow } from '../../selectors/orderFlow'
+import { getBranchByOrderFlow, isBroughtToCar } from '../../selectors/orderRequests'
 import { checkoutWithCard } from '../../state/checkout'
 import { selectAnotherRestaurant } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
@@ -42,8 +42,7 @@ import { useWaitingTimeAlert } from './useWaitingTimeAlert'
 const goHome = () => navigate('Home')
 
 /** An order that is brought to the car has a time of its own. */
-const hasPickupTime = (state: RootState) =>
-  getBranchByOrderFlow(state) !== undefined && !(getIfPickupFlow(state) && getIsCurbsideOn(state))
+const hasPickupTime = (state: RootState) => getBranchByOrderFlow(state) !== undefined && !isBroughtToCar(state)
 
 const isPayButton = (state: RootState) =>
   getPaymentGateway(state) === 'checkoutcom' && isEnableMitForCheckoutGatewayEnabled(state)
