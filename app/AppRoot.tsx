@@ -32,6 +32,7 @@ import { isMeantForClosedLayer, noteClosedLayer } from './platform/doubleTap'
 import { afterFirstSight } from './platform/firstSight'
 import { loadLater } from './platform/loadLater'
 import { navigationRef } from './platform/navigation'
+import { followScreenWithFocus } from './platform/screenFocus'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
 
@@ -101,12 +102,14 @@ const Navigation = memo(function Navigation() {
       onReady={() => {
         trackNavigation(navigationRef)
         shown.current = navigationRef.getCurrentRoute()
+        followScreenWithFocus(shown.current?.key)
       }}
       onStateChange={() => {
         const route = navigationRef.getCurrentRoute()
         if (route?.key !== shown.current?.key) noteClosedLayer()
         if (route !== shown.current) reportScreen(shown.current, route)
         shown.current = route
+        followScreenWithFocus(route?.key)
       }}
     >
       <RootStack />

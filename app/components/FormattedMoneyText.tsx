@@ -34,7 +34,12 @@ export function FormattedMoneyText({
       {!isSaudi && !!currencySymbol && `${currencySymbol} `}
       <Text style={lineThrough && styles.lineThrough}>{isSaudi && currencySymbol ? `${amount} ` : amount}</Text>
       {isSaudi && !!currencySymbol && (
-        <Text style={[styles.riyalSign, !!currencySymbolFontSize && { fontSize: currencySymbolFontSize }]}>
+        <Text
+          // Screen readers know the old sign alone.
+          role="img"
+          aria-label={currencySymbol}
+          style={[styles.riyalSign, !!currencySymbolFontSize && { fontSize: currencySymbolFontSize }]}
+        >
           {toNewRiyalSign(currencySymbol)}
         </Text>
       )}

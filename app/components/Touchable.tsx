@@ -34,10 +34,13 @@ export type TouchableProps = AccessibilityProps &
     enableGestureTouch?: boolean
   }
 
-/** The toolkit hears the space bar on buttons alone; a browser's customers choose rows and tabs with it and the arrows. */
-const hearKeys = (onPress: () => void) => ({
+/**
+ * The toolkit hears the space bar on buttons alone, and no key on a link; a browser's customers choose rows and tabs with
+ * it and the arrows.
+ */
+const hearKeys = (onPress: () => void, isLink: boolean) => ({
   onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-    if (event.key === ' ') onPress()
+    if (event.key === (isLink ? 'Enter' : ' ')) onPress()
     else if (!followArrowKey(event.key)) return
     event.preventDefault()
   },
@@ -62,7 +65,7 @@ export function Touchable({
       onPress={() => onPress?.()}
       style={({ pressed }) => [style, pressed && pressedLooks[pressedLook]]}
       {...props}
-      {...(isWeb && role !== 'button' && onPress && !props.disabled && hearKeys(onPress))}
+      {...(isWeb && role !== 'button' && onPress && !props.disabled && hearKeys(onPress, role === 'link'))}
     >
       {reach > 0 && <View style={{ position: 'absolute', top: -reach, bottom: -reach, start: -reach, end: -reach }} />}
       {children}

@@ -106,7 +106,7 @@ function Markers({ places, onMoving, mapState, latLngToPixel, pixelToLatLng, chi
   const toPixel = ({ latitude, longitude }: Coordinates) => latLngToPixel?.([latitude, longitude]) ?? [0, 0]
   return (
     <div dir="ltr" style={{ position: 'absolute', inset: 0, pointerEvents: 'none' }}>
-      <MarkerContext value={{ toPixel, places }}>{children}</MarkerContext>
+      <MarkerContext value={{ toPixel, places, size: mapState ?? { width: 0, height: 0 } }}>{children}</MarkerContext>
     </div>
   )
 }

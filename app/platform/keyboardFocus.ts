@@ -3,3 +3,6 @@ export const isKeyboardFocus = () => true
 
 /** A browser's matter. */
 export const followArrowKey = (_key: string) => false
+
+/** Calls `close` when the keyboard leaves an open panel for what lies below it. Returns the way to stop. */
+export const closeWhenLeft = (_panel: object | null, _close: () => void) => () => undefined as void

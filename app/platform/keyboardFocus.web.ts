@@ -19,3 +19,24 @@ export function followArrowKey(key: string) {
   next?.click()
   return true
 }
+
+/** An open panel closes when the keyboard goes on to the screen below it, which it covers, and by the Escape key. */
+export function closeWhenLeft(panel: object | null, close: () => void) {
+  if (!(panel instanceof HTMLElement)) return () => undefined
+  const screen = panel.closest('[role=main]')
+  const hearFocus = ({ target }: FocusEvent) => {
+    if (target instanceof Node && screen?.contains(target) && !panel.contains(target) && isKeyboardFocus()) close()
+  }
+  const hearKey = ({ key }: KeyboardEvent) => {
+    if (key !== 'Escape') return
+    // What opens it stays in sight.
+    panel.querySelector<HTMLElement>('[aria-expanded]')?.focus()
+    close()
+  }
+  document.addEventListener('focusin', hearFocus)
+  panel.addEventListener('keydown', hearKey)
+  return () => {
+    document.removeEventListener('focusin', hearFocus)
+    panel.removeEventListener('keydown', hearKey)
+  }
+}

@@ -27,9 +27,14 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
   const dismiss = () => {
     if (cancelable) answer(DISMISSED)
   }
+  const stepBack = () => {
+    const cancel = buttons.findIndex(({ style }) => style === 'cancel')
+    if (cancelable || cancel < 0) dismiss()
+    else answer(cancel)
+  }
 
   return (
-    <TopLayer label={title || message || ''} onBack={dismiss}>
+    <TopLayer label={title || message || ''} onBack={stepBack}>
       <View style={styles.screen}>
         <Backdrop onPress={dismiss} />
         <Animated.View entering={rise} style={styles.card}>
