@@ -1,10 +1,11 @@
 import { useState, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import Animated, { Easing, FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import Animated, { FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { CaretIcon } from '../icons/arrows'
-import { CURVE, FADE, MOVE } from '../theme/motion'
+import { FADE } from '../theme/motion'
+import { glide } from './glide'
 import { Row } from './Row'
 
 type Props = {
@@ -67,10 +68,7 @@ export function TurningCaret({ isOpen, isSideways = false }: { isOpen: boolean; 
   const { isRTL } = useTranslateText()
   const [closed, open] = isSideways ? [isRTL ? '180deg' : '0deg', '90deg'] : ['90deg', '-90deg']
   const rotate = isOpen ? open : closed
-  const turn = useAnimatedStyle(
-    () => ({ transform: [{ rotate: withTiming(rotate, { duration: MOVE, easing: Easing.bezier(...CURVE) }) }] }),
-    [rotate],
-  )
+  const turn = useAnimatedStyle(() => ({ transform: [{ rotate: withTiming(rotate, glide) }] }), [rotate])
   return (
     <Animated.View style={turn}>
       <CaretIcon bgColor={deepRed} />

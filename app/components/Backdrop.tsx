@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
 import { DOUBLE_TAP } from '../platform/doubleTap'
 import { colors } from '../theme/colors'
+import { FADE } from '../theme/motion'
 
 /** Dims what lies below a dialog. Screen readers skip it, for the dialog has a button that closes it. */
 export function Backdrop({ onPress }: { onPress: () => void }) {
@@ -12,7 +13,7 @@ export function Backdrop({ onPress }: { onPress: () => void }) {
     if (Date.now() - openedAt > DOUBLE_TAP) onPress()
   }
   return (
-    <Animated.View entering={FadeIn.duration(160)} style={styles.backdrop}>
+    <Animated.View entering={FadeIn.duration(FADE)} style={styles.backdrop}>
       <Pressable style={styles.fill} onPress={press} accessible={false} tabIndex={-1} />
     </Animated.View>
   )

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
-import Animated, { Easing, SlideInDown } from 'react-native-reanimated'
+import Animated, { SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { KeyboardSpace } from '../platform/keyboard'
 import { TopLayer } from '../platform/TopLayer'
 import { Backdrop } from './Backdrop'
+import { glide } from './glide'
 
 type Props = {
   /** Read out when the sheet opens; `OrderOptionTitle` shows it. */
@@ -41,8 +42,7 @@ export function OrderTypeModal({ title, closeModal, isScrolling = true, children
   )
 }
 
-/** Fast at first, so that it is there at once. */
-const rise = SlideInDown.duration(280).easing(Easing.bezier(0.2, 0.8, 0.2, 1))
+const rise = SlideInDown.duration(glide.duration).easing(glide.easing)
 
 const useSheetStyles = createPaletteStyles(palette => ({
   modalContainer: {

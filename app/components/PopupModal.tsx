@@ -11,6 +11,7 @@ import { text } from '../theme/text'
 import { screenHeight, screenWidth } from '../utils/layoutSizes'
 import { Backdrop } from './Backdrop'
 import { BeigeBottomButton, BottomButton } from './BottomButton'
+import { glide } from './glide'
 import { Text } from './Text'
 import { Touchable, touchArea } from './Touchable'
 
@@ -84,7 +85,7 @@ export function Popup({
   const { deepRed, white } = useColors()
   const styles = usePopupStyles()
   return (
-    <Animated.View entering={ZoomIn.duration(240)} style={styles.container}>
+    <Animated.View entering={grow} style={styles.container}>
       <ScrollView style={styles.scroll} bounces={false} contentContainerStyle={styles.content}>
         <View style={own ? styles.ownTitle : styles.topRow}>
           {!withoutIcons && (
@@ -118,6 +119,8 @@ export function Popup({
     </Animated.View>
   )
 }
+
+const grow = ZoomIn.duration(glide.duration).easing(glide.easing)
 
 /** The words of a notice. */
 export function PopupText({ children }: { children: string }) {

@@ -7,16 +7,12 @@ import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Inert } from '../platform/Inert'
 import { closeWhenLeft } from '../platform/keyboardFocus'
 import { screenHeight, SNAP_BOTTOM, SNAP_TOP } from '../utils/layoutSizes'
+import { glide } from './glide'
+import { readPanelDrag } from './panelDrag'
 
 const HANDLE = 28
 /** What is in sight below the handle of a closed panel. */
 export const STRIP = screenHeight - SNAP_BOTTOM - HANDLE
-
-/** A drag this long decides by itself, in points, or one this fast, in points per second. */
-const FAR = 40
-const FAST = 400
-
-const glide = { duration: 250 }
 
 export type SlidingPanelControls = { expand: () => void; collapse: () => void }
 
@@ -61,7 +57,8 @@ export function SlidingPanel({ ref, onPositionChange, summary, children }: Props
     .onStart(() => topBefore.set(top.get()))
     .onUpdate(({ translationY }) => top.set(clamp(topBefore.get() + translationY, SNAP_TOP, SNAP_BOTTOM)))
     .onEnd(({ translationY, velocityY }) => {
-      const rest = findRest(top.get(), translationY, velocityY)
+      const aim = readPanelDrag(translationY, velocityY) ?? (top.get() < MIDWAY ? 'up' : 'down')
+      const rest = aim === 'up' ? SNAP_TOP : SNAP_BOTTOM
       top.set(
         withTiming(rest, glide, isThere => {
           if (isThere) scheduleOnRN(report, rest === SNAP_TOP)
@@ -90,13 +87,7 @@ export function SlidingPanel({ ref, onPositionChange, summary, children }: Props
   )
 }
 
-/** Where a panel goes that is let go at `top`, after it was dragged so far and at this speed (up is negative). */
-export function findRest(top: number, translation: number, velocity: number) {
-  'worklet'
-  if (translation < 0 && (translation < -FAR || velocity < -FAST)) return SNAP_TOP
-  if (translation > 0 && (translation > FAR || velocity > FAST)) return SNAP_BOTTOM
-  return top < (SNAP_TOP + SNAP_BOTTOM) / 2 ? SNAP_TOP : SNAP_BOTTOM
-}
+const MIDWAY = (SNAP_TOP + SNAP_BOTTOM) / 2
 
 const usePanelStyles = createPaletteStyles(palette => ({
   panel: {

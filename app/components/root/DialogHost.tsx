@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { Pressable, ScrollView, View } from 'react-native'
-import Animated, { Easing, Keyframe } from 'react-native-reanimated'
+import Animated, { Keyframe } from 'react-native-reanimated'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../../platform/dialogs'
@@ -8,6 +8,7 @@ import { TopLayer } from '../../platform/TopLayer'
 import { colors } from '../../theme/colors'
 import { text } from '../../theme/text'
 import { Backdrop } from '../Backdrop'
+import { glide } from '../glide'
 import { Text } from '../Text'
 
 /** Draws the open question of `showDialog`, whichever screen asked. Stands once, at the root. */
@@ -79,8 +80,8 @@ function Button({ text, style, isOnly, isHalf, onPress }: DialogButton & { isOnl
 
 const rise = new Keyframe({
   from: { opacity: 0, transform: [{ scale: 0.94 }, { translateY: 10 }] },
-  to: { opacity: 1, transform: [{ scale: 1 }, { translateY: 0 }], easing: Easing.out(Easing.cubic) },
-}).duration(200)
+  to: { opacity: 1, transform: [{ scale: 1 }, { translateY: 0 }], easing: glide.easing },
+}).duration(glide.duration)
 
 const useStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 28 },

@@ -4,7 +4,9 @@ import Animated, { FadeOut, SlideInDown } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { toasts } from '../../platform/toasts'
+import { FADE } from '../../theme/motion'
 import { text as textRoles } from '../../theme/text'
+import { glide } from '../glide'
 import { Text } from '../Text'
 
 /** Draws the latest toast above every screen; touches go through. Stands once, at the root. */
@@ -23,12 +25,7 @@ export function ToastHost() {
   return (
     <View pointerEvents="none" accessibilityLiveRegion="polite" style={[styles.place, { paddingBottom: bottom + 24 }]}>
       {text ? (
-        <Animated.View
-          key={id}
-          entering={SlideInDown.duration(260)}
-          exiting={FadeOut.duration(160)}
-          style={styles[type]}
-        >
+        <Animated.View key={id} entering={rise} exiting={FadeOut.duration(FADE)} style={styles[type]}>
           {type === 'warning' ? <Text style={styles.sign}>!</Text> : null}
           <Text style={type === 'warning' ? styles.warningText : styles.normalText}>{text}</Text>
         </Animated.View>
@@ -36,6 +33,8 @@ export function ToastHost() {
     </View>
   )
 }
+
+const rise = SlideInDown.duration(glide.duration).easing(glide.easing)
 
 const useStyles = createPaletteStyles(palette => ({
   place: {

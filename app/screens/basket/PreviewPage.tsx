@@ -1,6 +1,5 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useAtomValue } from 'jotai'
-import { useContext, useEffect, useState, type ReactNode } from 'react'
+import { useContext, useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
@@ -9,7 +8,7 @@ import { BasketTotal } from '../../components/basket/BasketTotal'
 import { useTranslateText } from '../../contexts/locale'
 import { LocationContext } from '../../contexts/location'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { useBackButtonhandler } from '../../hooks/useBackButtonhandler'
+import { useCloseOnBack } from '../../hooks/useCloseOnBack'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { confirmBasketChange, rejectBasketChange } from '../../state/locationRequests'
 import { ChangeNote } from './ChangeNote'
@@ -47,10 +46,7 @@ export function PreviewPage({ unavailable, repriced, quantity, total, onAccept, 
   }
 
   // Leaving now must also end what was begun, or the payment opens over another screen.
-  const isFocused = useIsFocused()
-  const { backButtonEffect } = useBackButtonhandler(reject)
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each confirmation
-  useEffect(() => (isWorking && isFocused ? backButtonEffect() : undefined), [isWorking, isFocused])
+  useCloseOnBack(isWorking, reject)
 
   return (
     <View style={styles.screen}>

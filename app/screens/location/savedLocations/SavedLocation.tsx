@@ -17,6 +17,7 @@ import { FormScrollView } from '../../../platform/keyboard'
 import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
 import { savedLocationCreateInvalid } from '../../../state/analytics'
 import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../state/location'
+import { FADE } from '../../../theme/motion'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
 import { locationKinds, LocationNameDefault, type LocationKind } from '../../../utils/savedLocations'
@@ -85,7 +86,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
         ))}
       </View>
       {kind === 'Other' && (
-        <Animated.View entering={FadeIn.duration(800)} exiting={FadeOut.duration(160)}>
+        <Animated.View entering={FadeIn.duration(800)} exiting={FadeOut.duration(FADE)}>
           <FilteredInput
             control={control}
             name="name"

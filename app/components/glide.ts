@@ -1,0 +1,5 @@
+import { Easing } from 'react-native-reanimated'
+import { CURVE, MOVE } from '../theme/motion'
+
+/** How sheets, panels and carets move. Not in `theme/motion`: what loads first does without the animation kit. */
+export const glide = { duration: MOVE, easing: Easing.bezier(...CURVE) }
