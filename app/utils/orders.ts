@@ -50,6 +50,14 @@ const verdicts: Partial<Record<string, 'paid' | 'refused'>> = {
 /** What an order says about its payment. Nothing while the server hasn't decided. */
 export const getPaymentVerdict = ({ status }: Pick<PlacedOrder, 'status'>) => verdicts[status]
 
+/** A very large order is looked at by the kitchen before it begins. */
+export const isAwaitingKitchen = ({ status, branch, deliveryMethod, orderEpt }: PlacedOrder) =>
+  status === 'Accepted' &&
+  !!branch?.isOrqEptActive &&
+  deliveryMethod !== 'home_delivery' &&
+  orderEpt?.status === 'pending' &&
+  orderEpt.orderType !== 'normal'
+
 type Channels = Pick<PlacedOrder, 'status' | 'delivery' | 'pickup' | 'curbside'>
 
 export function getOrderStatuses(order: Channels) {

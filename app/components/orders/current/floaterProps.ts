@@ -3,6 +3,7 @@ import type { TextKey, Translator } from '../../../i18n/translate'
 import { FloaterIcons } from '../../../icons/orderStages'
 import type { PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
+import { isAwaitingKitchen } from '../../../utils/orders'
 import { getPickupTime } from '../../../utils/pickupTimes'
 
 /** What a card says of an order beside its number. */
@@ -111,15 +112,8 @@ function getChannelState({ deliveryMethod, delivery, pickup, inStoreOrder, curbs
   }
 }
 
-/** Large orders are confirmed by the kitchen first. */
-const isKitchenAsked = ({ branch, orderEpt, deliveryMethod }: PlacedOrder) =>
-  branch?.isOrqEptActive &&
-  orderEpt?.status === 'pending' &&
-  orderEpt.orderType !== 'normal' &&
-  deliveryMethod !== 'home_delivery'
-
 function getState(order: PlacedOrder) {
-  if (order.status === 'Accepted' && isKitchenAsked(order)) return confirming
+  if (isAwaitingKitchen(order)) return confirming
   if (order.status === 'Accepted' || order.status === 'Submitted to POS') return getChannelState(order)
   return orderStates[order.status]
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { BottomBar } from '../../../components/BottomBar'
@@ -9,6 +9,7 @@ import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useForAMoment } from '../../../hooks/useForAMoment'
 import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
 import { FormScrollView } from '../../../platform/keyboard'
 import { getNegativeFeedbackOptions, getOrderRatingId, getPositiveFeedbackOptions } from '../../../selectors/ratings'
@@ -20,8 +21,6 @@ import type { OrderRating } from '../../../types/orders'
 import { filterLinks } from '../../../utils/textFilters'
 
 type Props = { orderId: number; rating: OrderRating; onFeedbackSubmit: () => void }
-
-const WARNING_TIME = 4000
 
 /** Reasons to tick; the last one opens a message of the customer's own. */
 export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
@@ -35,13 +34,7 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
   const [reasons] = useState(options)
   const [chosen, setChosen] = useState<number[]>([])
   const [message, setMessage] = useState('')
-  const [hadLink, setHadLink] = useState(false)
-
-  useEffect(() => {
-    if (!hadLink) return
-    const timer = setTimeout(() => setHadLink(false), WARNING_TIME)
-    return () => clearTimeout(timer)
-  }, [hadLink])
+  const [hadLink, setHadLink] = useForAMoment(false)
 
   const last = reasons.at(-1)
   const hasMessage = !!last && chosen.includes(last.id)

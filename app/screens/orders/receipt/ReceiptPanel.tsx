@@ -29,6 +29,9 @@ import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
 import { ComplianceInfo, EInvoiceCode } from './EInvoice'
 import { OrderItems } from './OrderItems'
 
+/** How much of it stays in sight below an order that is followed, as a share of the screen. */
+export const RECEIPT_REST = screenHeight < 600 ? 0.13 : 0.18
+
 type Props = {
   ref?: Ref<PullUpPanelControls>
   order: PlacedOrder

@@ -1,15 +1,13 @@
 import { View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector } from 'react-redux'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
-import { navigate } from '../../../platform/navigation'
 import { getIsRated } from '../../../selectors/orders'
-import { orderRatingThumbsClicked } from '../../../state/analytics'
-import { handleAddOrderRatingAsync } from '../../../state/ratings'
-import type { OrderRating, PlacedOrder } from '../../../types/orders'
+import type { PlacedOrder } from '../../../types/orders'
 import { RatingDetails } from '../rating/RatingDetails'
+import { useRateOrder } from '../rating/useRateOrder'
 import { CurbsideStatuesIndicator } from './arrival/CurbsideStatuesIndicator'
 import { useStatusStyles } from './PickupStatus'
 import { closeTicket, TicketFrame } from './TicketFrame'
@@ -17,17 +15,11 @@ import { closeTicket, TicketFrame } from './TicketFrame'
 /** The customer has the food: how was it? */
 export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
   const { t } = useTranslateText()
-  const dispatch = useDispatch()
   const styles = useStatusStyles()
   const isDelivery = order.deliveryMethod === 'home_delivery'
   // The order says so only after it was asked for again.
   const isRated = useSelector(getIsRated(order.id)) || order.reviewSubmitted === true
-  const rate = (rating: OrderRating) => {
-    dispatch(orderRatingThumbsClicked(order.id))
-    dispatch(handleAddOrderRatingAsync(order.id, rating))
-    closeTicket()
-    navigate('PostRating', { orderId: order.id, rating })
-  }
+  const rate = useRateOrder(order.id, closeTicket)
   return (
     <TicketFrame title={<OrderNumber isTitle pickupCode={order.tarvenIdentifier} />}>
       <View style={styles.block}>

@@ -5,9 +5,8 @@ import { MOVE } from '../../../theme/motion'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled } from '../../../utils/orders'
 import type { PullUpPanelControls } from '../PullUpPanel'
-import { ReceiptPanel } from '../receipt/ReceiptPanel'
+import { RECEIPT_REST, ReceiptPanel } from '../receipt/ReceiptPanel'
 import { InstructionsPanel } from './InstructionsPanel'
-import { RECEIPT_REST } from './TicketFrame'
 
 type Props = {
   order: PlacedOrder

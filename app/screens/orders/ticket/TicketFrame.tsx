@@ -10,9 +10,7 @@ import { navigate } from '../../../platform/navigation'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import { screenHeight } from '../../../utils/layoutSizes'
-
-/** How much of the receipt stays in sight below a ticket, as a share of the screen. */
-export const RECEIPT_REST = screenHeight < 600 ? 0.13 : 0.18
+import { RECEIPT_REST } from '../receipt/ReceiptPanel'
 
 export const closeTicket = () => navigate('Home')
 

@@ -1,4 +1,4 @@
-import { useEffect, useReducer } from 'react'
+import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { pageTitle } from '../../../components/pageTitle'
@@ -6,6 +6,7 @@ import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCancelWindow } from '../../../hooks/useCancelWindow'
+import { useRedraw } from '../../../hooks/useRedraw'
 import { PaymentProcessingIcon } from '../../../icons/orders'
 import { onAppStateChange } from '../../../platform/appState'
 import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
@@ -27,9 +28,9 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
   const { t } = useTranslateText()
   const styles = useContentStyles()
   const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
-  const [, draw] = useReducer((count: number) => count + 1, 0)
+  const draw = useRedraw()
   // The clock goes on while the app is left.
-  useEffect(() => onAppStateChange(state => state === 'active' && draw()), [])
+  useEffect(() => onAppStateChange(state => state === 'active' && draw()), [draw])
 
   const remaining = getRemainingCancellationTime(order.createdAt, cancelWindow)
   if (canCancel && remaining > 0) {

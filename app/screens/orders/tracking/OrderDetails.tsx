@@ -1,13 +1,14 @@
 import { useIsFocused, useNavigationState } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useSetAtom } from 'jotai'
-import { useEffect, useReducer, useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useRedraw } from '../../../hooks/useRedraw'
 import { isShowSosNumberEnabled } from '../../../selectors/configuration'
 import { getIsRated } from '../../../selectors/orders'
 import { sliderCurrentAtom } from '../../../state/atoms'
@@ -16,7 +17,7 @@ import type { RootRoutes } from '../../../types/routes'
 import { screenHeight } from '../../../utils/layoutSizes'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import type { PullUpPanelControls } from '../PullUpPanel'
-import { ReceiptPanel } from '../receipt/ReceiptPanel'
+import { RECEIPT_REST, ReceiptPanel } from '../receipt/ReceiptPanel'
 import { RetryOrderFetch } from '../RetryOrderFetch'
 import { ArrivalFlowSharedOrderInfo } from '../sharing/ArrivalFlowSharedOrderInfo'
 import { DriverMapWidget } from './DriverMapWidget'
@@ -85,7 +86,7 @@ function TrackedOrder({ order, statusHistory = [], refetch, isLost, isFetching, 
   const [isRated, setIsRated] = useState(false)
   // The order says so only after it was asked for again.
   const wasRated = useSelector(getIsRated(order.id))
-  const [, draw] = useReducer((count: number) => count + 1, 0)
+  const draw = useRedraw()
 
   const state = getOrderProps(order, statusHistory, t)
   if (!state) return null
@@ -130,8 +131,6 @@ function TrackedOrder({ order, statusHistory = [], refetch, isLost, isFetching, 
   )
 }
 
-const REST_SHARE = screenHeight < 600 ? 0.13 : 0.18
-
 function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isFocused: boolean }) {
   const panel = useRef<PullUpPanelControls>(null)
   const lend = useSetAtom(sliderCurrentAtom)
@@ -143,7 +142,7 @@ function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isF
       ref={panel}
       order={order}
       isCancelled={isOrderCancelled(order) || isOrderRefunded(order)}
-      restShare={REST_SHARE}
+      restShare={RECEIPT_REST}
     />
   )
 }
@@ -151,5 +150,5 @@ function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isF
 const useScreenStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: palette.cardBackgroundWhite },
   middle: { flex: 1, justifyContent: 'center' },
-  column: { gap: 24, paddingTop: 28, paddingHorizontal: 12, paddingBottom: screenHeight * (REST_SHARE + 0.04) },
+  column: { gap: 24, paddingTop: 28, paddingHorizontal: 12, paddingBottom: screenHeight * (RECEIPT_REST + 0.04) },
 }))

@@ -4,6 +4,7 @@ import { OrderRefundedIcon, PaymentProcessingIcon } from '../../../icons/orders'
 import { CancelIcon } from '../../../icons/signs'
 import type { HistoryStep, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
+import { isAwaitingKitchen } from '../../../utils/orders'
 import { pickupTimeRemainingInMinutes } from '../../../utils/pickupTimes'
 
 /** A state that is told in words, with its picture. */
@@ -82,13 +83,6 @@ export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Tra
       return undefined
   }
 }
-
-/** A very large order is looked at by the kitchen before it begins. */
-const isAwaitingKitchen = ({ branch, deliveryMethod, orderEpt }: PlacedOrder) =>
-  !!branch?.isOrqEptActive &&
-  deliveryMethod !== 'home_delivery' &&
-  orderEpt?.status === 'pending' &&
-  orderEpt.orderType !== 'normal'
 
 /** No pickup time makes an order ready that the branch won't hand over. */
 const LOST = ['rejected', 'failed', 'uncollected']
