@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { useForAMoment } from '../hooks/useForAMoment'
 import { text } from '../theme/text'
 import { filterBadWords } from '../utils/textFilters'
 import { InputText, type InputTextProps } from './InputText'
@@ -16,19 +17,11 @@ type Props = Pick<InputTextProps, 'inputLabel' | 'inputLabelSize' | 'placeholder
   onSubmitEditing?: () => void
 }
 
-const WARNING_TIME = 4000
-
 /** A name that others may read. */
 export function NameField({ value, onChangeText, replacement, warning, ...input }: Props) {
   const styles = useNameFieldStyles()
-  const [isWarned, setIsWarned] = useState(false)
+  const [isWarned, setIsWarned] = useForAMoment(false)
   const [isSelected, setIsSelected] = useState(false)
-
-  useEffect(() => {
-    if (!isWarned) return
-    const timer = setTimeout(() => setIsWarned(false), WARNING_TIME)
-    return () => clearTimeout(timer)
-  }, [isWarned])
 
   function change(typed: string) {
     const isBad = filterBadWords(typed)

@@ -1,15 +1,16 @@
-import { useEffect, useReducer } from 'react'
+import { useEffect } from 'react'
 import { useTranslateText } from '../contexts/locale'
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { Translation } from '../i18n/translate'
 import type { OneTimeWindow } from '../types/catalogue'
 import { dayjs } from '../utils/dayjs'
 import { HOUR, MINUTE, SECOND } from '../utils/durations'
+import { useRedraw } from './useRedraw'
 
 /** How long a combo is still on sale, in words that keep up with the clock. Empty before and after. */
 export function useComboCounter(schedule: OneTimeWindow | null | undefined) {
   const translation = useTranslateText()
-  const [, redraw] = useReducer((count: number) => count + 1, 0)
+  const redraw = useRedraw()
   const expiresAt = schedule?.expiresAt
 
   useEffect(() => {
@@ -25,7 +26,7 @@ export function useComboCounter(schedule: OneTimeWindow | null | undefined) {
     }
     waitForChange()
     return () => clearTimeout(timer)
-  }, [expiresAt])
+  }, [expiresAt, redraw])
 
   return schedule ? calculateTimeLeft(schedule, translation) : ''
 }

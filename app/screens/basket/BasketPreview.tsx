@@ -27,7 +27,6 @@ export function BasketPreview() {
     if (shown.length > 0 && shown.every(({ inMenu }) => !inMenu))
       void showDialog({
         message: t('checkoutScreen.allUnavailable'),
-        buttons: [{ text: t('checkoutScreen.okModalButton') }],
       })
   }
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
@@ -10,6 +10,7 @@ import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useForAMoment } from '../../hooks/useForAMoment'
 import { useQuestion } from '../../hooks/useQuestion'
 import { keepLeftToRight } from '../../i18n/direction'
 import type { TextKey } from '../../i18n/translate'
@@ -24,8 +25,6 @@ import { ColorCarousel } from './ColorCarousel'
 import { MAX_SAVED_CARS } from './maxSavedCars'
 import { ShapeCarousel } from './ShapeCarousel'
 import { useSkipCar } from './useSkipCar'
-
-const WARNING_TIME = 4000
 
 /** Enters a new car, or changes a saved one. */
 export function AddCar({ car }: { car?: Car }) {
@@ -144,17 +143,12 @@ export function AddCar({ car }: { car?: Car }) {
 /** Says for a moment what is wrong: with the form when it is pressed, or what the server said as soon as it has. */
 function useWarning() {
   const refusal = useSelector(getAddCarErrorText)
-  const [shown, setShown] = useState<{ refusal?: string }>()
+  const [shown, setShown] = useForAMoment<{ refusal?: string } | undefined>(undefined)
   const [told, setTold] = useState(refusal)
   if (told !== refusal) {
     setTold(refusal)
     setShown(refusal ? { refusal } : undefined)
   }
-  useEffect(() => {
-    if (!shown) return undefined
-    const timer = setTimeout(() => setShown(undefined), WARNING_TIME)
-    return () => clearTimeout(timer)
-  }, [shown])
   return { isShown: shown !== undefined, refusal: shown?.refusal, show: () => setShown({}) }
 }
 

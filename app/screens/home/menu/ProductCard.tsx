@@ -87,14 +87,12 @@ export const ProductCard = memo(function ProductCard({
 const explainSchedule = (t: Translator, availability: string[]) =>
   void showDialog({
     message: getScheduleText(t, availability),
-    buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
   })
 
 const explainStock = (t: Translator) =>
   void showDialog({
     title: t('homeScreen.menuAvailability.outOfStock.header'),
     message: t('homeScreen.menuAvailability.outOfStock.body'),
-    buttons: [{ text: t('homeScreen.menuAvailability.okModalButton') }],
   })
 
 /** A browser then lays out and paints each tile by itself, and not the whole menu for a new one. */

@@ -5,5 +5,4 @@ export const tellClosed = (t: Translator) =>
   void showDialog({
     title: t('locationScreen.restaurantClosedTitle'),
     message: t('locationScreen.restaurantClosed'),
-    buttons: [{ text: t('checkoutScreen.okModalButton') }],
   })

@@ -66,9 +66,8 @@ export function SavedLocationCarouselItem({ item }: { item: SavedDeliveryLocatio
     const release = () => setIsChosen(false)
     setIsChosen(true)
     if (!isDeliverable) {
-      const buttons = [{ text: t('checkoutScreen.okModalButton') }]
       const message = t(isKnown ? 'locationScreen.cannotDeliver' : 'generalErrors.somethingWentWrong')
-      void showDialog({ title: t('locationScreen.deliveryChecker'), message, buttons }).then(release)
+      void showDialog({ title: t('locationScreen.deliveryChecker'), message }).then(release)
       return
     }
     const confirm = (uri: string) => {
