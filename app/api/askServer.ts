@@ -7,8 +7,12 @@ type Request = { body?: object; signal?: AbortSignal }
  * The screens' way to the ordering server; workflows have `makeApiCall`. It gives the answer or throws the HTTP
  * client's failure. Nothing that is answered here ends the session or demands a newer app.
  */
-export const askServer = async <Answer>(endpoint: ApiEndpoint<Answer>, request?: Request) =>
-  createApiClient()(endpoint, request)
+export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, request?: Request) {
+  const answer = await createApiClient()(endpoint, request)
+  // Only a change may be answered with nothing: a screen would break on a record that isn't there.
+  if (endpoint.method === 'GET' && !answer) throw new Error('The answer is empty')
+  return answer
+}
 
 /** For `catch`: puts one failure in the place of whatever went wrong. */
 export const failWith = (message: string) => (): never => {
