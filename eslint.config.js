@@ -19,9 +19,7 @@ const floors = [
   ['navigation'],
 ].map(floor => floor.map(name => `./app/${name}`))
 
-const families = fs.existsSync('app/screens')
-  ? fs.readdirSync('app/screens', { withFileTypes: true }).filter(entry => entry.isDirectory())
-  : []
+const families = fs.readdirSync('app/screens', { withFileTypes: true }).filter(entry => entry.isDirectory())
 const zones = [
   ...floors.map((target, index) => ({
     target,

@@ -1,13 +1,20 @@
 import type { Names } from '../app/types/countries'
-import type { HistoryStep, OrderDeliveryMethod, OrderItem, PlacedOrder } from '../app/types/orders'
+import type {
+  ChannelStatus,
+  HistoryStep,
+  OrderDeliveryMethod,
+  OrderItem,
+  OrderStatus,
+  PlacedOrder,
+} from '../app/types/orders'
 import { tellCustomer } from './push'
-import { stepTexts, type SubStatus } from './seed/orderTexts'
+import { stepTexts } from './seed/orderTexts'
 import { now, type StoredOrder, type World } from './world'
 
 type Phase = HistoryStep['phase']
 
 /** A moment in an order's life, in seconds after it was placed: what becomes of the order and of its channel's part. */
-type OrderStep = { after: number; status?: string; part?: SubStatus; phase?: Phase; estimated?: boolean }
+type OrderStep = { after: number; status?: OrderStatus; part?: ChannelStatus; phase?: Phase; estimated?: boolean }
 
 const MINUTE = 60
 const DRAFT_LIFE = 15 * MINUTE
@@ -26,7 +33,7 @@ const partNames = {
 } as const
 
 /** Sub-status, seconds after the restaurant has accepted the order, phase. */
-const channelSteps: Record<OrderDeliveryMethod, [SubStatus, number, Phase][]> = {
+const channelSteps: Record<OrderDeliveryMethod, [ChannelStatus, number, Phase][]> = {
   pickup: [
     ['pending', 0, 'preparation'],
     ['collecting', 20, 'preparation'],
@@ -68,9 +75,18 @@ const sideSteps: Omit<OrderStep, 'after'>[] = [
   { part: 'uncollected', phase: 'completion' },
   { part: 'rejected', phase: 'completion' },
   { part: 'failed', phase: 'completion' },
-  ...['Added', 'Received', 'Pending'].map(status => ({ status })),
+  { status: 'Added' },
+  { status: 'Received' },
+  { status: 'Pending' },
 ]
-const endings = ['Cancelled', 'Failed', 'Expired', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned']
+const endings: OrderStatus[] = [
+  'Cancelled',
+  'Failed',
+  'Expired',
+  'Payment Failed',
+  'Payment Refunded',
+  'Payment Abandoned',
+]
 
 const partOf = (order: StoredOrder) => order[partNames[order.deliveryMethod]]
 
@@ -92,7 +108,7 @@ function stepsOf(world: World, order: StoredOrder): OrderStep[] {
     part,
     phase,
   }))
-  const steps = [
+  const steps: OrderStep[] = [
     { after: 0, status: 'Processing' },
     { after: 2, status: 'Unsubmitted' },
     { after: 8, status: 'Submitted to POS' },
@@ -118,7 +134,7 @@ function estimate(order: StoredOrder) {
   }
 }
 
-function setStatus(world: World, order: StoredOrder, status: string, at: number) {
+function setStatus(world: World, order: StoredOrder, status: OrderStatus, at: number) {
   order.status = status
   const kitchenEstimates = world.branches.some(({ id, isOrqEptActive }) => id === order.branchId && isOrqEptActive)
   if (status === 'Submitted to POS' && kitchenEstimates && order.deliveryMethod !== 'home_delivery') {
@@ -133,7 +149,7 @@ function setStatus(world: World, order: StoredOrder, status: string, at: number)
   if (status === 'Payment Refunded') order.refundedAmount = order.total
 }
 
-function setPart(order: StoredOrder, status: SubStatus, phase: Phase, at: number) {
+function setPart(order: StoredOrder, status: ChannelStatus, phase: Phase, at: number) {
   const part = partOf(order)
   const isFirst = status === 'pending' || status === 'placed'
   // Who came early is still there when the restaurant accepts the order.
@@ -169,7 +185,7 @@ function take(
 }
 
 /** Ends an order before its time. */
-export function endOrder(world: World, order: StoredOrder, status: string) {
+export function endOrder(world: World, order: StoredOrder, status: OrderStatus) {
   take(world, order, { status }, now(world))
 }
 
@@ -203,8 +219,9 @@ export function finish(world: World, order: StoredOrder) {
 /** Brings an order to a status or sub-status; false when its channel doesn't have that or is past it. */
 export function advanceTo(world: World, order: StoredOrder, name: string) {
   const isWanted = ({ status, part }: Omit<OrderStep, 'after'>) => status === name || part === name
-  if (endings.includes(name)) {
-    endOrder(world, order, name)
+  const ending = endings.find(status => status === name)
+  if (ending) {
+    endOrder(world, order, ending)
     return true
   }
   const ahead = stepsOf(world, order).findIndex((step, index) => index >= order.stepsDone && isWanted(step))

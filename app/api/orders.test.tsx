@@ -5,7 +5,7 @@ import { orderDriverStatusFetchSuccess } from '../state/orders'
 import { store } from '../state/store'
 import { renderInApp } from '../testing/hooks'
 import { makeOrder } from '../testing/orders'
-import type { DriverStatus } from '../types/orders'
+import type { DriverStatus, OrderStatus } from '../types/orders'
 import { askServer } from './askServer'
 import {
   useCancelOrderMutation,
@@ -31,9 +31,10 @@ afterEach(() => jest.useRealTimers())
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000))
 
-const answerWith = (status: string) => ask.mockResolvedValue({ order: makeOrder({ id: 7, status }), statusHistory: [] })
+const answerWith = (status: OrderStatus) =>
+  ask.mockResolvedValue({ order: makeOrder({ id: 7, status }), statusHistory: [] })
 
-test.each(['Received', 'Processing', 'Accepted'])(
+test.each(['Received', 'Processing', 'Accepted'] as const)(
   'an order that is "%s" is asked for every two minutes',
   async status => {
     answerWith(status)
@@ -45,7 +46,7 @@ test.each(['Received', 'Processing', 'Accepted'])(
   },
 )
 
-test.each(['Cancelled', 'Failed', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned', 'Expired'])(
+test.each(['Cancelled', 'Failed', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned', 'Expired'] as const)(
   'an order that has become "%s" is asked for no more',
   async status => {
     answerWith('Accepted')

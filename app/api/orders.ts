@@ -9,7 +9,7 @@ import { FirebaseArrivalFlowEvents } from '../state/analytics'
 import { doFetchOrders } from '../state/orders'
 import { store } from '../state/store'
 import type { Position } from '../types/location'
-import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
+import type { OrderDetailsAnswer, OrderStatus, PlacedOrder } from '../types/orders'
 import { toCoordinates } from '../utils/location'
 import { isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
@@ -43,7 +43,14 @@ export const useFetchNonProcessingOrdersQuery = () => useFetchOrdersQuery(getNon
 const POLL_INTERVAL = 120_000
 
 /** Nothing more happens to such an order. One that was accepted goes on in its channel. */
-const ended = ['Cancelled', 'Failed', 'Payment Failed', 'Payment Refunded', 'Payment Abandoned', 'Expired']
+const ended: OrderStatus[] = [
+  'Cancelled',
+  'Failed',
+  'Payment Failed',
+  'Payment Refunded',
+  'Payment Abandoned',
+  'Expired',
+]
 
 const orderKey = (orderId: number) => [QUERY_KEYS.FETCH_ORDER, orderId]
 
@@ -63,7 +70,7 @@ export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
 ) =>
   useQuery({
     ...orderQuery(orderId),
-    refetchInterval: ({ state }) => !ended.includes(state.data?.order.status ?? '') && POLL_INTERVAL,
+    refetchInterval: ({ state }) => !ended.some(status => status === state.data?.order.status) && POLL_INTERVAL,
     select,
     subscribed: isShown,
   })

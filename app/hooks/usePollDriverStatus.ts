@@ -2,7 +2,7 @@ import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { orderDriverStatusFetch } from '../state/orders'
-import { ORDER_STATUS } from '../utils/orderStatuses'
+import { ORDER_STATUS } from '../utils/statusWords'
 
 /** Also stands in until the configuration has arrived, whose setting is 0 before. */
 const DEFAULT_INTERVAL = 10_000

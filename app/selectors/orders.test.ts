@@ -3,7 +3,7 @@ import { doLoginUserDone } from '../state/session'
 import { makeOrder } from '../testing/orders'
 import { user } from '../testing/session'
 import { stateAfter } from '../testing/state'
-import type { PlacedOrder } from '../types/orders'
+import type { ChannelStatus, PlacedOrder } from '../types/orders'
 import {
   getCompletedOrders,
   getCurrentOrderIds,
@@ -19,8 +19,8 @@ const day = 86_400
 beforeEach(() => jest.useFakeTimers({ now: now * 1000 }))
 afterEach(() => jest.useRealTimers())
 
-const recent = { createdAt: now - 60, status: 'Accepted' }
-const delivery = (status: string): Partial<PlacedOrder> => ({
+const recent = { createdAt: now - 60, status: 'Accepted' } as const
+const delivery = (status: ChannelStatus): Partial<PlacedOrder> => ({
   ...recent,
   deliveryMethod: 'home_delivery',
   pickup: undefined,
@@ -83,7 +83,7 @@ test('the next favourite counts on from the highest English number', () => {
 // Coming back from the bank's app loads the orders, and the paid one is then put in front of them.
 test('an order that has come by two ways shows once, as the server last told it', () => {
   const paid = makeOrder({ id: 2, createdAt: now, status: 'Unsubmitted' })
-  const loaded = { ...paid, status: 'Accepted' }
+  const loaded = { ...paid, status: 'Accepted' } as const
   const earlier = makeOrder({ id: 1, createdAt: now - 60, status: 'Accepted' })
   const state = stateAfter(doAddOrders([loaded, earlier]), doCreateOrderDone(paid))
   expect(getCurrentOrders(state)).toEqual([loaded, earlier])

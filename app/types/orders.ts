@@ -73,14 +73,48 @@ export type ReceiptLine = Omit<PlacedOrderItem, 'product' | 'productName'> & {
   selectedLineComboChoices: LineComboSet[]
 }
 
-type ChannelPart = { status: string }
+/** Where an order as a whole stands. Tables by these words need a way out: the server may learn new ones. */
+export type OrderStatus =
+  | 'Added'
+  | 'Received'
+  | 'Pending'
+  | 'Processing'
+  | 'Unsubmitted'
+  | 'Submitted to POS'
+  | 'Accepted'
+  | 'Cancelled'
+  | 'Expired'
+  | 'Failed'
+  | 'Payment Failed'
+  | 'Payment Abandoned'
+  | 'Payment Refunded'
+
+/** How far the kitchen and whoever hands the order over have come. No channel has all of these steps. */
+export type ChannelStatus =
+  | 'placed'
+  | 'pending'
+  | 'customer_arrived'
+  | 'collecting'
+  | 'scanned'
+  | 'prepared'
+  | 'out_for_delivery'
+  | 'delivered'
+  | 'collected'
+  | 'served'
+  | 'picked_up'
+  | 'completed'
+  | 'uncollected'
+  | 'rejected'
+  | 'failed'
+
+type ChannelPart = { status: ChannelStatus }
 type ArrivalChannelPart = ChannelPart & { customerArrival?: { checkedIn: boolean } }
 
 export type PlacedOrder = Totals & {
   id: number
   /** The order number that the customer reads; also the key of the driver's position. */
   tarvenIdentifier: string
-  status: string
+  status: OrderStatus
   deliveryMethod: OrderDeliveryMethod
   countryCode: CountryCode
   /** Unix seconds. */

@@ -1,8 +1,23 @@
-import type { PlacedOrder } from '../types/orders'
+import type { ChannelStatus, OrderStatus, PlacedOrder } from '../types/orders'
 
-const underWay = ['Processing', 'Unsubmitted', 'Submitted to POS', 'Accepted']
-const deliveryUnderWay = ['pending', 'rejected', 'collecting', 'prepared', 'scanned', 'out_for_delivery']
-const pickupEnded = ['completed', 'picked_up', 'uncollected', 'failed', 'collected', 'served', 'delivered']
+const underWay: OrderStatus[] = ['Processing', 'Unsubmitted', 'Submitted to POS', 'Accepted']
+const deliveryUnderWay: ChannelStatus[] = [
+  'pending',
+  'rejected',
+  'collecting',
+  'prepared',
+  'scanned',
+  'out_for_delivery',
+]
+const pickupEnded: ChannelStatus[] = [
+  'completed',
+  'picked_up',
+  'uncollected',
+  'failed',
+  'collected',
+  'served',
+  'delivered',
+]
 
 /** Whether the customer still waits for it. */
 export function isOrderPending(order: PlacedOrder) {

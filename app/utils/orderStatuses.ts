@@ -2,57 +2,6 @@ import type { TextKey } from '../i18n/translate'
 import type { PlacedOrder } from '../types/orders'
 import { isOrderUnpaid } from './orders'
 
-/** Where an order as a whole stands: its `status`. */
-export const CURRENT_ORDER_STATUS = {
-  UNSUMBITTED: 'Unsubmitted',
-  ACCEPTED: 'Accepted',
-  PROCESSING: 'Processing',
-  FAILED: 'Failed',
-  PAYMENT_FAILED: 'Payment Failed',
-  PAYMENT_ABANDONED: 'Payment Abandoned',
-  PAYMENT_REFUNDED: 'Payment Refunded',
-  CANCELLED: 'Cancelled',
-  SUBMITTED: 'Submitted to POS',
-} as const
-
-// The words below are those of the part that belongs to the order's channel: `order.delivery.status` and so on.
-
-export const ORDER_STATUS = {
-  PLACED: 'placed',
-  PENDING: 'pending',
-  COLLECTING: 'collecting',
-  PREPARED: 'prepared',
-  OUT_FOR_DELIVERY: 'out_for_delivery',
-  /** The server also writes it this way. */
-  OUT_FOR_DELIVERY_LABEL: 'Out for delivery',
-  SCANNED: 'scanned',
-  DELIVERED: 'delivered',
-  FAILED: 'failed',
-  /** A word of the whole order, here because the table of delivery steps knows it. */
-  PAYMENT_FAILED: 'Payment Failed',
-  REJECTED: 'rejected',
-} as const
-
-export const ORDER_PICKUP_STATUS = {
-  PENDING: 'pending',
-  PREPARED: 'prepared',
-  UNCOLLECTED: 'uncollected',
-  PICKED_UP: 'picked_up',
-} as const
-
-export const ORDER_PICKUP_AND_ZOLKTHRU_AND_INSTORE_AND_CURBSIDE_STATUS = {
-  REJECTED: 'rejected',
-  FAILED: 'failed',
-  PLACED: 'placed',
-  COLLECTING: 'collecting',
-  COMPLETED: 'completed',
-  SERVED: 'served',
-  COLLECTED: 'collected',
-  CUSTOMER_ARRIVED: 'customer_arrived',
-} as const
-
-export const ORDER_CURBSIDE_STATUS = { OUT_FOR_DELIVERY: 'out_for_delivery', DELIVERED: 'delivered' } as const
-
 type Table<Entry> = Readonly<Record<string, Entry>>
 
 export type OrderStatusDescription = {

@@ -1,5 +1,5 @@
 import { makeOrder } from '../testing/orders'
-import type { OrderDeliveryMethod } from '../types/orders'
+import type { OrderDeliveryMethod, OrderStatus, PlacedOrder } from '../types/orders'
 import {
   getIsNewDesign,
   getOrderStatuses,
@@ -9,7 +9,7 @@ import {
   isOrderUnpaid,
 } from './orders'
 
-it.each([
+it.each<[OrderStatus, Partial<PlacedOrder>, string | undefined, boolean, boolean]>([
   ['Payment Abandoned', { pickup: { status: 'pending' } }, 'failed', true, false],
   ['Cancelled', { pickup: { status: 'pending' } }, 'pending', true, false],
   ['Accepted', { pickup: { status: 'picked_up' } }, 'picked_up', true, true],
@@ -23,11 +23,8 @@ it.each([
 it('knows cancelled and unpaid orders', () => {
   expect(isOrderCancelled(makeOrder({ status: 'Cancelled' }))).toBe(true)
   expect(isOrderCancelled(undefined)).toBe(false)
-  expect(['Expired', 'Payment Abandoned', 'Accepted'].map(status => isOrderUnpaid({ status }))).toEqual([
-    true,
-    true,
-    false,
-  ])
+  const statuses = ['Expired', 'Payment Abandoned', 'Accepted'] as const
+  expect(statuses.map(status => isOrderUnpaid({ status }))).toEqual([true, true, false])
 })
 
 it.each<[OrderDeliveryMethod, boolean]>([

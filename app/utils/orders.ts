@@ -1,6 +1,6 @@
 import type { Branch } from '../types/branches'
 import type { ApiError } from '../types/failures'
-import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
+import type { ChannelStatus, OrderDeliveryMethod, OrderFlow, OrderStatus, PlacedOrder } from '../types/orders'
 import { isFailure } from './failures'
 import { get12HoursTimeFormat } from './openingHours'
 
@@ -27,15 +27,17 @@ type Status = Pick<PlacedOrder, 'status'> | null | undefined
 
 export const isOrderCancelled = (order: Status) => order?.status === 'Cancelled'
 export const isOrderRefunded = (order: Status) => order?.status === 'Payment Refunded'
+
+const unpaid: OrderStatus[] = ['Payment Failed', 'Payment Abandoned', 'Expired']
+
 /** The customer left the payment, or it failed, or its time ran out. */
-export const isOrderUnpaid = (order: Status) =>
-  !!order && ['Payment Failed', 'Payment Abandoned', 'Expired'].includes(order.status)
+export const isOrderUnpaid = (order: Status) => !!order && unpaid.includes(order.status)
 
 /** The branch knows that the customer has come. */
 export const isCustomerCheckedIn = ({ pickup, curbside }: Pick<PlacedOrder, 'pickup' | 'curbside'>) =>
   [pickup, curbside].some(part => part?.customerArrival?.checkedIn === true)
 
-const verdicts: Partial<Record<string, 'paid' | 'refused'>> = {
+const verdicts: Partial<Record<OrderStatus, 'paid' | 'refused'>> = {
   Unsubmitted: 'paid',
   'Submitted to POS': 'paid',
   Accepted: 'paid',
@@ -65,7 +67,8 @@ export function getOrderStatuses(order: Channels) {
   const deliveryStatus = hasFailed ? 'failed' : order.delivery?.status
   const pickupStatus = hasFailed ? 'failed' : order.pickup?.status
   const curbsideStatus = hasFailed ? 'failed' : order.curbside?.status
-  const isOneOf = (status: string | undefined, words: string[]) => status !== undefined && words.includes(status)
+  const isOneOf = (status: ChannelStatus | undefined, words: ChannelStatus[]) =>
+    status !== undefined && words.includes(status)
   return {
     deliveryStatus,
     pickupStatus,

@@ -1,6 +1,6 @@
 import type { Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
-import type { PlacedOrder } from '../types/orders'
+import type { ChannelStatus, PlacedOrder } from '../types/orders'
 import {
   ORDER_PICKUP_STATUS_DESCRIPTIONS,
   ORDER_PICKUP_STATUS_DETAILS,
@@ -15,7 +15,7 @@ export type StatusText = { description: string; detail: string }
 const noText: StatusText = { description: '', detail: '' }
 
 /** At every other step the ticket tells the pickup time instead. */
-const TOLD_STEPS = [
+const TOLD_STEPS: ChannelStatus[] = [
   'collecting',
   'prepared',
   'completed',
@@ -27,7 +27,7 @@ const TOLD_STEPS = [
   'rejected',
 ]
 
-function describeStep(step: string, t: Translator): StatusText {
+function describeStep(step: ChannelStatus, t: Translator): StatusText {
   const description = ORDER_PICKUP_STATUS_DESCRIPTIONS[step]
   const detail = ORDER_PICKUP_STATUS_DETAILS[step]
   return { description: description ? t(description) : '', detail: detail ? t(detail) : '' }

@@ -1,7 +1,7 @@
 import { getTranslator } from '../i18n/translate'
 import { makeOrder } from '../testing/orders'
 import { colors } from '../theme/colors'
-import type { OrderFlow, PlacedOrder } from '../types/orders'
+import type { ChannelStatus, OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupArrivalFlowStatusText } from './pickupStatusTexts'
 import {
   getCurbsideEstimatedWaitingTime,
@@ -21,7 +21,7 @@ describe('the ticket', () => {
   const makeTicket = (flow: OrderFlow, fields: Partial<PlacedOrder>, isPastOrder = false) =>
     getPickupTicketOptions(makeOrder({ ...times, url: 'tarven:1', ...fields }), isPastOrder, t, 'en', flow)
 
-  const driveThru = (status: string) => ({ pickup: undefined, onlineDriveThru: { status } })
+  const driveThru = (status: ChannelStatus) => ({ pickup: undefined, onlineDriveThru: { status } })
 
   it.each<[OrderFlow, Partial<PlacedOrder>, boolean, boolean]>([
     ['pickup', { pickup: { status: 'collecting' } }, true, false],

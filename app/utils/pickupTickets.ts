@@ -2,7 +2,7 @@ import type { Translator } from '../i18n/translate'
 import { colors } from '../theme/colors'
 import type { Branch } from '../types/branches'
 import type { Locale } from '../types/countries'
-import type { OrderFlow, PlacedOrder } from '../types/orders'
+import type { ChannelStatus, OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
 import { getDateTime } from './dates'
 import { getPickupArrivalFlowStatusText, getPickupTimeText } from './pickupStatusTexts'
@@ -55,7 +55,7 @@ export function getCurbsideEstimatedWaitingTime({ createdAt, pickupAt, branch }:
 export const getQRCodeColour = (percent: number) => (percent === 100 ? colors.green : colors.maroon)
 
 /** At which steps of its channel a ticket can be used. */
-const CHANNELS: Partial<Record<OrderFlow, { part: 'pickup' | 'onlineDriveThru'; usable: string[] }>> = {
+const CHANNELS: Partial<Record<OrderFlow, { part: 'pickup' | 'onlineDriveThru'; usable: ChannelStatus[] }>> = {
   pickup: { part: 'pickup', usable: ['pending', 'collecting', 'prepared'] },
   online_drive_thru: {
     part: 'onlineDriveThru',

@@ -1,4 +1,5 @@
 import type { Names } from '../../app/types/countries'
+import type { ChannelStatus } from '../../app/types/orders'
 
 /** What the customer reads of each step: a short label, and a sentence. */
 type StepTexts = { status: Names; statusDescription: Names }
@@ -20,7 +21,7 @@ const notServed: StepTexts = {
   statusDescription: { en: 'There was a problem with your order', ar: 'حدثت مشكلة في طلبك' },
 }
 
-export const stepTexts = {
+export const stepTexts: Record<ChannelStatus, StepTexts> = {
   pending: received,
   placed: received,
   customer_arrived: received,
@@ -35,6 +36,7 @@ export const stepTexts = {
     statusDescription: { en: 'Your order is on its way to you', ar: 'طلبك في الطريق إليك' },
   },
   completed: done,
+  collected: done,
   picked_up: done,
   delivered: done,
   served: done,
@@ -44,9 +46,7 @@ export const stepTexts = {
   },
   rejected: notServed,
   failed: notServed,
-} satisfies Record<string, StepTexts>
-
-export type SubStatus = keyof typeof stepTexts
+}
 
 /** What a customer can say about an order; the last of each opens a text field. */
 const other: Names = { en: 'Other', ar: 'أخرى' }

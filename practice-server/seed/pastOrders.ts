@@ -1,4 +1,4 @@
-import type { OrderDeliveryMethod, OrderItem } from '../../app/types/orders'
+import type { OrderDeliveryMethod, OrderItem, OrderStatus } from '../../app/types/orders'
 import { endOrder, finish } from '../orderLife'
 import { makeOrder } from '../orderRecord'
 import { now, type StoredCart, type StoredOrder, type World } from '../world'
@@ -89,7 +89,7 @@ const sarasOrders: Past[] = [
 ]
 
 /** What became of Huda's orders, by their age in days; all others ended well. */
-const hudasEndings: Record<number, string> = {
+const hudasEndings: Record<number, OrderStatus> = {
   2: 'Processing',
   3: 'Cancelled',
   4: 'Payment Refunded',
@@ -110,7 +110,7 @@ const hudasOrders: Past[] = Array.from({ length: 25 }, (_, index) => {
   }
 })
 
-function makePast(world: World, customerId: number, past: Past, ending?: string) {
+function makePast(world: World, customerId: number, past: Past, ending?: OrderStatus) {
   const { daysAgo, changes, branchId = 11, createdAt = now(world) - daysAgo * DAY, ...rest } = past
   const point = past.deliveryMethod === 'home_delivery' ? home : {}
   const order = makeOrder(world, { customerId, branchId, createdAt, pickupCode: '0482', ...point, ...rest })

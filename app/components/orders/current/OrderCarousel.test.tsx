@@ -43,7 +43,7 @@ function open(featureFlags: Record<string, boolean>, ...orders: Partial<PlacedOr
 }
 
 const home = { deliveryMethod: 'home_delivery', pickup: undefined } as const
-const completed = { pickup: { status: 'completed' } }
+const completed = { pickup: { status: 'completed' } } as const
 const rated = { enableOrderRatings: true }
 
 type Case = [what: string, flags: Record<string, boolean>, order: Partial<PlacedOrder>, label: RegExp]

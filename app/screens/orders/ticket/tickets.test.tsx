@@ -7,7 +7,7 @@ import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orde
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
-import type { PlacedOrder } from '../../../types/orders'
+import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
 import { DeliveryOrder } from './DeliveryOrder'
 import { getPickupFlow } from './pickupFlow'
 import { PickupOrder } from './PickupOrder'
@@ -38,12 +38,12 @@ function open(fields: Partial<PlacedOrder>, featureFlags: Record<string, boolean
   return surroundings
 }
 
-const delivery = (status: string) => ({
+const delivery = (status: ChannelStatus) => ({
   deliveryMethod: 'home_delivery' as const,
   pickup: undefined,
   delivery: { status },
 })
-const driveThru = (status: string) => ({
+const driveThru = (status: ChannelStatus) => ({
   deliveryMethod: 'online_drive_thru' as const,
   pickup: undefined,
   onlineDriveThru: { status },
@@ -88,7 +88,7 @@ it('an order that was brought to the car shows its last stage, and is rated once
 
 it('the PIN stays when the customer has arrived: now it is asked for', () => {
   const branch = { ...makeOrder().branch, supportsPickupCustomerArrivalFlow: true }
-  const pickup = { status: 'prepared', customerArrival: { checkedIn: true } }
+  const pickup = { status: 'prepared', customerArrival: { checkedIn: true } } as const
   open({ branch, pickup }, { pickupCustomerArrivalFlow: true })
   expect(screen.getByText('Your order is ready to be collected.')).toBeOnTheScreen()
   expect(screen.getByLabelText('0 4 8 2')).toBeOnTheScreen()
@@ -97,7 +97,7 @@ it('the PIN stays when the customer has arrived: now it is asked for', () => {
 it('the number that is called out stays in sight until the order is handed over', () => {
   const branch = { ...makeOrder({}).branch, showSosNumberInTarvenApp: true }
   const order = { deliveryMethod: 'in_store_order', pickup: undefined, branch, invoiceNumber: '217' } as const
-  for (const status of ['customer_arrived', 'collecting', 'prepared']) {
+  for (const status of ['customer_arrived', 'collecting', 'prepared'] as const) {
     open({ ...order, inStoreOrder: { status } }, { showSosNumber: true })
     expect(screen.getByText('217')).toBeOnTheScreen()
   }

@@ -60,5 +60,5 @@ test.each<Case>([
 test('the drive-through has its own screens, and an unknown status none', () => {
   const order = makeOrder({ status: 'Accepted', deliveryMethod: 'online_drive_thru' })
   expect(getOrderProps(order, [], t)).toEqual({ tracking: true })
-  expect(getOrderProps(makeOrder({ status: 'Lost' }), [], t)).toBeUndefined()
+  expect(getOrderProps(makeOrder({ status: 'Lost' as never }), [], t)).toBeUndefined()
 })

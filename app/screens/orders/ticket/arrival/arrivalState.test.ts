@@ -1,10 +1,10 @@
 import { makeOrder } from '../../../../testing/orders'
-import type { PlacedOrder } from '../../../../types/orders'
+import type { ChannelStatus, OrderStatus, PlacedOrder } from '../../../../types/orders'
 import { getArrivalState } from './arrivalState'
 
 const checkedIn = { checkedIn: true }
-const inStore = (status: string) => ({ pickup: undefined, inStoreOrder: { status } })
-const curbside = (status: string) => ({ pickup: undefined, curbside: { status } })
+const inStore = (status: ChannelStatus) => ({ pickup: undefined, inStoreOrder: { status } })
+const curbside = (status: ChannelStatus) => ({ pickup: undefined, curbside: { status } })
 
 it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
   ['waits', {}, false, true, false, 1],
@@ -37,7 +37,7 @@ it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
 })
 
 it('the customer in the car is told that the branch has the order, before anybody cooks', () => {
-  const show = (status: string) =>
+  const show = (status: OrderStatus) =>
     getArrivalState(makeOrder({ status, ...curbside('pending') }), false, true).isCurbsideOrder
   expect([show('Submitted to POS'), show('Accepted')]).toEqual([false, true])
 })
