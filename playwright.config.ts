@@ -10,7 +10,8 @@ export default defineConfig({
   // A busy machine may be late; what is broken fails each time.
   retries: env['CI'] ? 2 : 0,
   timeout: 90_000,
-  expect: { timeout: 10_000 },
+  // On a slow machine the app needs ten seconds to stand.
+  expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${port}`,

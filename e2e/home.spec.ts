@@ -126,15 +126,15 @@ test('"back" closes a dialog, and only then leaves; the focus returns to what op
 })
 
 test('a picture that the server refused is asked for again', async ({ page, app }) => {
-  let refusals = 0
+  let asked = 0
   await page.route('**/pictures/product/101/**', route =>
-    ++refusals === 1 ? route.fulfill({ status: 503 }) : route.continue(),
+    ++asked === 1 ? route.fulfill({ status: 503 }) : route.continue(),
   )
   await app.open()
   await page.getByRole('button', { name: 'Skip for now' }).click()
   const picture = page.getByRole('button', { name: 'Classic Burger' }).locator('img')
-  await expect(picture).toBeHidden()
-  await expect(picture).toBeVisible({ timeout: 8000 })
+  await expect.poll(() => asked).toBeGreaterThan(1)
+  await expect(picture).toBeVisible()
   await expect(picture).toHaveCSS('opacity', '1')
 })
 

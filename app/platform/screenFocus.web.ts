@@ -11,9 +11,18 @@ let next: ReturnType<typeof setTimeout> | undefined
 /** A field would bring up a phone's keyboard, and a dialog gives the focus back by itself. */
 const cannotReturn = 'input, textarea, [role=dialog] *'
 
+/** In a row that scrolls the browser is content with an edge of what the keyboard comes to. */
+function showWhole(element: HTMLElement) {
+  const { left, right } = element.getBoundingClientRect()
+  const isCut = left < 0 || right > innerWidth
+  if (isCut && element.matches(':focus-visible')) element.scrollIntoView({ block: 'nearest', inline: 'nearest' })
+}
+
 if (typeof document !== 'undefined')
   document.addEventListener('focusin', ({ target }) => {
-    if (shown && target instanceof HTMLElement && !target.matches(cannotReturn)) places.set(shown, target)
+    if (!(target instanceof HTMLElement)) return
+    if (shown && !target.matches(cannotReturn)) places.set(shown, target)
+    showWhole(target)
   })
 
 function findPlace() {
