@@ -33,7 +33,7 @@ import {
 } from './groupCarts'
 import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
 import { untilItemsAreSent } from './groupCartItems'
-import { QUERY_KEYS, queryClient, RETRY_DELAY } from './queryClient'
+import { QUERY_KEYS, queryClient, secondTry } from './queryClient'
 
 /** Lets screens see that a guest's confirmation is on its way. */
 export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
@@ -65,8 +65,7 @@ export const useCreateCartMutation = (translate: Translator) =>
     },
   })
 
-/** A guest who can't choose any more, or still can, would be the price of a moment without signal. */
-const secondTry = { retry: 1, retryDelay: RETRY_DELAY }
+// These two are tried twice: a guest who can't choose any more, or still can, would be the price of a moment without signal.
 
 export const useConfirmCartMutation = ({ onSuccess, onError }: Callbacks = {}) =>
   useMutation({ ...secondTry, mutationFn: confirmCart, onSuccess, onError })

@@ -11,6 +11,9 @@ export class HttpFailure extends Error {
   }
 }
 
+/** No answer came in all the time that anybody waits for one. */
+export class NoAnswer extends Error {}
+
 /** An empty answer and what isn't JSON stay texts. */
 function parse(text: string): unknown {
   try {
@@ -27,11 +30,17 @@ const LONGEST_WAIT = 60_000
 export async function send<Answer>(method: string, address: string, { headers = {}, body, signal }: HttpRequest = {}) {
   const limit = new AbortController()
   const giveUp = () => limit.abort()
-  const timer = setTimeout(giveUp, LONGEST_WAIT)
+  let isLate = false
+  const timer = setTimeout(() => {
+    isLate = true
+    giveUp()
+  }, LONGEST_WAIT)
   signal?.addEventListener('abort', giveUp)
   if (signal?.aborted) giveUp()
   try {
     return await ask<Answer>(method, address, { headers, body, signal: limit.signal })
+  } catch (failure) {
+    throw isLate ? new NoAnswer() : failure
   } finally {
     clearTimeout(timer)
     signal?.removeEventListener('abort', giveUp)

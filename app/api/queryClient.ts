@@ -1,12 +1,17 @@
 import { QueryClient } from '@tanstack/react-query'
+import { NoAnswer } from './http'
 
-export const RETRY_DELAY = 2000
+/** What fails is tried once more, in a moment. Whoever has waited a whole minute for nothing isn't kept for another one. */
+export const secondTry = {
+  retry: (failures: number, failure: Error) => failures < 1 && !(failure instanceof NoAnswer),
+  retryDelay: 2000,
+}
 
 /** Answers of the server for the whole app. They stay as long as it runs; how long one counts as fresh is said per query. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     // Held back while the phone counts as offline, a request would hang instead of failing.
-    queries: { staleTime: 0, gcTime: Infinity, retry: 1, retryDelay: RETRY_DELAY, networkMode: 'always' },
+    queries: { staleTime: 0, gcTime: Infinity, networkMode: 'always', ...secondTry },
     mutations: { networkMode: 'always' },
   },
 })

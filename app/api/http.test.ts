@@ -1,0 +1,38 @@
+import { queryClient } from './queryClient'
+import { send } from './http'
+
+const MINUTE = 60_000
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  jest.restoreAllMocks()
+})
+
+/** Resolves with the reason once the request has failed for good. */
+const ask = () =>
+  queryClient.fetchQuery({ queryKey: ['silence'], queryFn: () => send('GET', 'http://localhost') }).catch(String)
+
+it('a silent server keeps nobody waiting for a second time', async () => {
+  const fetch = jest.spyOn(global, 'fetch').mockImplementation(
+    (_, options) =>
+      new Promise((_resolve, reject) => {
+        options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')))
+      }),
+  )
+  const failed = jest.fn()
+  void ask().then(failed)
+  await jest.advanceTimersByTimeAsync(MINUTE - 1)
+  expect(failed).not.toHaveBeenCalled()
+  await jest.advanceTimersByTimeAsync(1)
+  expect(failed).toHaveBeenCalled()
+  expect(fetch).toHaveBeenCalledTimes(1)
+})
+
+it('a lost signal is given a second try', async () => {
+  const fetch = jest.spyOn(global, 'fetch').mockRejectedValue(new TypeError('Network request failed'))
+  const failed = ask()
+  await jest.advanceTimersByTimeAsync(2000)
+  expect(await failed).toMatch('Network request failed')
+  expect(fetch).toHaveBeenCalledTimes(2)
+})
