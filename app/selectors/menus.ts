@@ -2,6 +2,7 @@ import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
 import type { HeroItem } from '../types/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
+import { COMBOS } from '../utils/catalogue'
 import { filterMenuItems, isCombo } from '../utils/menus'
 import { chooseProductById } from './catalogue'
 import { getSelectedFilter, isConfigured, isInternationalOrdersEnabled } from './configuration'
@@ -48,7 +49,7 @@ export const getMenuItemsByCurrentFilterCategory = createSelector(
 const getOwnMenu = (state: RootState) =>
   getOrderFlow(state) === 'delivery' ? state.menuItems.deliveryAreaMenu : state.menuItems.branchMenu
 
-function getChannelMenu(state: RootState) {
+export function getChannelMenu(state: RootState) {
   const own = getOwnMenu(state)
   return isMenusPerBranchSupported(state) && own.length > 0 ? own : getGeneralMenu(state)
 }
@@ -75,6 +76,11 @@ export const getBranchMenuItemsByCurrentFilterCategory = createSelector(
   [getCustomMenuItemsWithoutCombo, getSelectedFilter],
   filterMenuItems,
 )
+
+/** Whether the chosen category holds nothing there. */
+export const isCategoryEmpty = (state: RootState) =>
+  (getSelectedFilter(state) === COMBOS ? getComboProducts(state) : getBranchMenuItemsByCurrentFilterCategory(state))
+    .length === 0
 
 // The carousel above it.
 

@@ -101,13 +101,13 @@ describe.each([true, false])('a menu (of the branch: %s)', hasOwnMenu => {
     expect(getPlace()).toBe(place)
   })
 
-  it('leaves a way out of a category that it lacks', async () => {
-    const { finger, dispatch } = openMenu(configure(hasOwnMenu))
-    dispatch(doChangeFilter('soups'))
-    dispatch(fillMenu())
-    expect(tiles()).toEqual([])
-    await finger.press(screen.getByRole('tab', { name: 'Burgers' }))
-    expect(tiles()).toEqual(['Burger'])
+  it('begins with all dishes where the place lacks the chosen category', () => {
+    const { dispatch } = openMenu(configure(hasOwnMenu), fillMenu())
+    dispatch(doChangeFilter('salads'))
+    expect(tiles()).toEqual(['Salad'])
+    dispatch(fillMenu(products.filter(({ name }) => name !== 'Salad')))
+    expect(screen.getByRole('tab', { name: 'All' })).toBeSelected()
+    expect(tiles()).toEqual(['Burger', 'Potato', 'Pancakes'])
   })
 })
 

@@ -1,7 +1,12 @@
 import { useEffect } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { getIfProductsLoading } from '../../selectors/catalogue'
-import { getMenuItemsByCurrentFilterCategory, menuItemsSelector } from '../../selectors/menus'
+import {
+  getChannelMenu,
+  getMenuItemsByCurrentFilterCategory,
+  isCategoryEmpty,
+  menuItemsSelector,
+} from '../../selectors/menus'
 import { validateBasket } from '../../state/basket'
 import { doListUpsellingProducts } from '../../state/catalogue'
 import { doChangeFilter } from '../../state/configuration'
@@ -21,6 +26,13 @@ export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
     dispatch(doChangeFilter(filter))
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each load
   }, [isLoading, hasMenu])
+
+  // Another place may not sell the chosen category: the dishes of the last one would stay in sight.
+  const menu = useSelector(getChannelMenu)
+  useEffect(() => {
+    if (menu.length > 0 && isCategoryEmpty(store.getState())) dispatch(doChangeFilter(filter))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each menu
+  }, [menu])
 
   useEffect(() => {
     if (!isLoading) dispatch(validateBasket())
