@@ -1,5 +1,6 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import type { Locale } from '../types/countries'
 import { DeliveryAddress } from './DeliveryAddress'
 import { Spinner } from './Spinner'
 import { Touchable } from './Touchable'
@@ -11,6 +12,8 @@ type Props = {
   disabled?: boolean
   loading?: boolean
   isSelected?: boolean
+  /** Of the title, if it isn't the app's. */
+  language?: Locale
   onPress: () => void
   buttonContainerStyle?: StyleProp<ViewStyle>
 }
@@ -22,6 +25,7 @@ export function RadioButton({
   disabled = false,
   loading = false,
   isSelected = false,
+  language,
   onPress,
   buttonContainerStyle,
 }: Props) {
@@ -32,6 +36,8 @@ export function RadioButton({
       aria-checked={isSelected}
       aria-busy={loading}
       disabled={disabled}
+      accessibilityLanguage={language}
+      {...{ lang: language }}
       onPress={onPress}
       style={[styles.row, isSelected && styles.selectedRow, disabled && styles.disabledRow, buttonContainerStyle]}
     >

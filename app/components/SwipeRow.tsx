@@ -22,6 +22,9 @@ const WIDTH = 100
 
 const OPEN_TIME = 2000
 
+/** A browser knows no actions, but tells of keys. */
+const deleteKey = { 'aria-keyshortcuts': 'Delete' }
+
 type RowControl = { actions: AccessibilityProps; isMoved: () => boolean }
 
 const RowContext = createContext<RowControl>({ actions: {}, isMoved: () => false })
@@ -67,6 +70,7 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself 
   )
   const control = useMemo((): RowControl => {
     const actions: AccessibilityProps = {
+      ...deleteKey,
       accessibilityActions: [{ name: 'delete', label: deleteText }],
       onAccessibilityAction: ({ nativeEvent }) => nativeEvent.actionName === 'delete' && onDelete(),
     }

@@ -1,16 +1,34 @@
+import { useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
+import { useTranslateText } from '../../contexts/locale'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { getLocalisedNumber } from '../../i18n/numbers'
+import { announce } from '../../platform/announce'
 import { loadLater } from '../../platform/loadLater'
 import { navigate } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
 import { getBasketError, getTotalsFromBasket } from '../../selectors/checkout'
 import type { RootState } from '../../state/rootReducer'
+import { sum } from '../../utils/sum'
 
 export const OwnBasketSheet = loadLater(async () => (await import('./OwnBasketSheet')).OwnBasketSheet)
 const GroupBasketSheet = loadLater(async () => (await import('../groupOrders/GroupBasketSheet')).GroupBasketSheet)
 
 const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0
+const getQuantity = (state: RootState) => sum(lineItemsSelector(state), ({ quantity }) => quantity)
+
+/** Whoever adds a dish sees the strip below the menu; the others hear of it. */
+function BasketNews() {
+  const { t, locale } = useTranslateText()
+  const quantity = useSelector(getQuantity)
+  const told = useRef(quantity)
+  useEffect(() => {
+    if (quantity > told.current) announce(`${t('checkoutScreen.basket')}: ${getLocalisedNumber(quantity, locale)}`)
+    told.current = quantity
+  }, [quantity, t, locale])
+  return null
+}
 
 /** What lies at the foot of the menu: the basket of the group, else the customer's own as soon as there is one. */
 export function BasketSheet() {
@@ -23,5 +41,10 @@ export function BasketSheet() {
     if (!getTotalsFromBasket(store.getState())) navigate('Home')
   })
   if (isGroupOrderActive) return <GroupBasketSheet />
-  return hasOwnBasket ? <OwnBasketSheet /> : null
+  return (
+    <>
+      <BasketNews />
+      {hasOwnBasket && <OwnBasketSheet />}
+    </>
+  )
 }

@@ -41,7 +41,12 @@ export function ColorCarousel({ selectedColor, setSelectedColor }: Props) {
     ))
 
   return (
-    <View testID="color-carousel" style={styles.rows}>
+    <View
+      testID="color-carousel"
+      role="radiogroup"
+      aria-label={t('curbsideScreen.addCarScreen.carColor')}
+      style={styles.rows}
+    >
       <View style={styles.row}>
         {renderColors(CAR_COLORS.slice(0, firstRowLength))}
         <Tile label={t('curbsideScreen.colors.more')} circle={styles.more} isOpen={isOpen} onPress={toggle}>

@@ -26,7 +26,7 @@ export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
   const isSame = (car: Car) =>
     car.shape === chosen.shape && car.color === chosen.color && car.plateNumber === chosen.plateNumber
   return (
-    <CarTiles>
+    <CarTiles label={t('curbsideScreen.savedCars')}>
       {cars.length < MAX_SAVED_CARS && (
         <Touchable onPress={onAdd} style={[tile.tile, styles.tile, styles.addTile]}>
           <PlusIcon size="20" fillColor={deepRed} />

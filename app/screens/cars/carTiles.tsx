@@ -3,9 +3,11 @@ import { ScrollView } from 'react-native'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 
 /** Tiles side by side, out to the edges of the screen: those that are only half in sight tell that there are more. */
-export const CarTiles = ({ children }: { children: ReactNode }) => (
+export const CarTiles = ({ label, children }: { label: string; children: ReactNode }) => (
   <ScrollView
     horizontal
+    role="radiogroup"
+    aria-label={label}
     testID="car-carousel"
     showsHorizontalScrollIndicator={false}
     style={row}

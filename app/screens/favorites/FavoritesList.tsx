@@ -40,7 +40,7 @@ export function FavoritesList() {
     <View style={styles.screen}>
       <SpokenTitle>{t('homeScreen.modal.favoriteOrderList')}</SpokenTitle>
       {!isInEmirates && (
-        <View role="radiogroup" style={styles.tabs}>
+        <View role="radiogroup" aria-label={t('homeScreen.modal.favoriteOrderList')} style={styles.tabs}>
           <OptionButton
             label={t('favoritesScreen.favorite')}
             isSelected={tab === 'favorite'}

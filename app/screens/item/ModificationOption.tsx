@@ -34,6 +34,8 @@ function Tile<Id>({ id, title, imageUrl, price, isActive, disabled, onToggle, mu
   return (
     <Touchable
       accessibilityRole={multi ? 'radio' : 'checkbox'}
+      // The price stands first, and is the lesser news.
+      accessibilityLabel={price ? `${title}, ${money.amount} ${money.currencySymbol}` : title}
       aria-checked={isActive}
       disabled={disabled}
       onPress={() => onToggle(id)}

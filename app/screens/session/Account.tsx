@@ -103,7 +103,7 @@ export function Account({ navigation }: StackScreenProps<RootRoutes, 'Account'>)
               placeholder={t('accountScreen.selectDOB')}
             />
           </Section>
-          <Section title={t('accountScreen.gender')}>
+          <Section isChoice title={t('accountScreen.gender')}>
             {GENDER_OPTIONS.map(({ id, label }) => (
               <RadioButton
                 key={id}
@@ -121,11 +121,12 @@ export function Account({ navigation }: StackScreenProps<RootRoutes, 'Account'>)
               searchPlaceholder={t('accountScreen.searchCountry')}
             />
           </Section>
-          <Section title={t('accountScreen.language')}>
+          <Section isChoice title={t('accountScreen.language')}>
             {LANGUAGES.map(({ id, label }) => (
               <RadioButton
                 key={id}
                 title={t(label)}
+                language={id}
                 isSelected={id === preferredLocale}
                 onPress={() => form.setValue('preferredLocale', id, chosen)}
               />
@@ -148,14 +149,16 @@ export function Account({ navigation }: StackScreenProps<RootRoutes, 'Account'>)
   )
 }
 
-function Section({ title, children }: { title: string; children: ReactNode }) {
+function Section({ title, isChoice, children }: { title: string; isChoice?: boolean; children: ReactNode }) {
   const styles = useAccountStyles()
   return (
     <View style={styles.section}>
       <SubHeader accessibilityRole="header" style={styles.heading}>
         {title}
       </SubHeader>
-      <View style={styles.choices}>{children}</View>
+      <View role={isChoice ? 'radiogroup' : 'group'} aria-label={title} style={styles.choices}>
+        {children}
+      </View>
     </View>
   )
 }

@@ -27,19 +27,24 @@ export function DietaryInfo({ product, isProductCombo }: { product: Product; isP
   const canBeExplained = useSelector(getCountry) === 'SA'
   const [isOpen, setIsOpen] = useState(false)
   if (!isEnabled || burnTime === 0) return null
+  const time = t('itemScreen.minsWalk', {
+    time: getLocalisedNumber(isProductCombo ? totalCaloriesBurnTime : burnTime, locale),
+  })
   return (
     <>
       <SectionHead
         title={t('itemScreen.dietaryInformation')}
         end={
-          <Touchable disabled={!canBeExplained} reach={getReach(36)} onPress={() => setIsOpen(true)} style={pill.pill}>
+          <Touchable
+            accessibilityLabel={`${t('itemScreen.dietaryInfoPopup.estimatedBurnTime')}${time}`}
+            disabled={!canBeExplained}
+            reach={getReach(36)}
+            onPress={() => setIsOpen(true)}
+            style={pill.pill}
+          >
             {showSaltIcon && <SaltIcon size={20} />}
             <WalkIcon size={20} />
-            <Text style={styles.text}>
-              {t('itemScreen.minsWalk', {
-                time: getLocalisedNumber(isProductCombo ? totalCaloriesBurnTime : burnTime, locale),
-              })}
-            </Text>
+            <Text style={styles.text}>{time} </Text>
           </Touchable>
         }
       />

@@ -84,24 +84,26 @@ export function SavedLocationCarouselItem({ item }: { item: SavedDeliveryLocatio
   const { locationIcon } = getSavedLocationIcon(getLocationKind(name) ?? name, palette)
   return (
     <GradientView styles={styles.card}>
-      <View style={styles.head}>
-        <Touchable testID="savedLocationCarouselItem" onPress={() => open('ViewSavedLocation')} style={styles.words}>
-          <Text numberOfLines={1} style={styles.name}>
-            {getShownLocationName(name)}
-          </Text>
-          <Line icon={locationIcon} words={details.buildingInfo} />
-          <Line icon={<MapInfoIcon color={palette.white} />} words={details.additionalInfo} />
-        </Touchable>
-        <Touchable accessibilityLabel={t('labels.edit')} pressedLook="faded" onPress={edit} reach={2}>
-          <EditPenCircleIcon />
-        </Touchable>
+      <View role="group" aria-label={getShownLocationName(name)} style={styles.whole}>
+        <View style={styles.head}>
+          <Touchable testID="savedLocationCarouselItem" onPress={() => open('ViewSavedLocation')} style={styles.words}>
+            <Text numberOfLines={1} style={styles.name}>
+              {getShownLocationName(name)}
+            </Text>
+            <Line icon={locationIcon} words={details.buildingInfo} />
+            <Line icon={<MapInfoIcon color={palette.white} />} words={details.additionalInfo} />
+          </Touchable>
+          <Touchable accessibilityLabel={t('labels.edit')} pressedLook="faded" onPress={edit} reach={2}>
+            <EditPenCircleIcon />
+          </Touchable>
+        </View>
+        <WhiteBottomButton
+          buttonText={t('savedLocation.chooseLocation')}
+          isLoading={isBusy}
+          disabled={isBusy || isChecking || !isDeliveryEnabled}
+          onPress={choose}
+        />
       </View>
-      <WhiteBottomButton
-        buttonText={t('savedLocation.chooseLocation')}
-        isLoading={isBusy}
-        disabled={isBusy || isChecking || !isDeliveryEnabled}
-        onPress={choose}
-      />
     </GradientView>
   )
 }
@@ -119,7 +121,8 @@ function Line({ icon, words }: { icon: ReactNode; words: string }) {
 }
 
 const useSavedLocationStyles = createPaletteStyles(palette => ({
-  card: { gap: 12, padding: 16, borderRadius: 6, boxShadow: `0 3px 6px ${palette.shadowBlack}` },
+  card: { padding: 16, borderRadius: 6, boxShadow: `0 3px 6px ${palette.shadowBlack}` },
+  whole: { gap: 12 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   words: { flex: 1, gap: 6 },
   name: { ...text.name, minHeight: 24, color: palette.white },
