@@ -3,21 +3,13 @@ import type { MenuEntry } from '../app/types/catalogue'
 import { pictureAddress, productAnswer } from './answers'
 import { readCountry } from './geography'
 import { localMenuOf, type Place } from './pricing'
-import { findById, idField, notFound, readQuery, type Api, type Call } from './requests'
+import { findById, idField, notFound, pageOf, readQuery, type Api, type Call } from './requests'
 import { deliveryAreas } from './seed/branches'
 import { suggestedItems } from './seed/dishDetails'
 import { idShift } from './seed/products'
 import { say, type StoredProduct, type TileSize } from './world'
 
 const PRODUCTS_A_PAGE = 30
-
-const page = z.object({ page: z.coerce.number().int().positive().default(1) })
-
-/** A page past the end is empty: the app asks on until it gets one. */
-export function pageOf<Thing>(c: Call, things: Thing[], size: number) {
-  const end = readQuery(c, page).page * size
-  return things.slice(end - size, end)
-}
 
 const generalProducts = (c: Call) => c.var.world.products.filter(({ countryCode }) => countryCode === readCountry(c))
 

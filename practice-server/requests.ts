@@ -79,5 +79,13 @@ export function readPoint(c: Call) {
   return latitude && longitude ? readQuery(c, pointShape) : undefined
 }
 
+const page = z.object({ page: z.coerce.number().int().positive().default(1) })
+
+/** A page past the end is empty: the app asks on until it gets one. */
+export function pageOf<Thing>(c: Call, things: Thing[], size: number) {
+  const end = readQuery(c, page).page * size
+  return things.slice(end - size, end)
+}
+
 /** For addresses that are used outside this request: pictures, bank pages. */
 export const originOf = (c: Call) => new URL(c.req.url).origin

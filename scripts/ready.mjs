@@ -1,6 +1,6 @@
 // What both `npm start` and `npm test` need before they can begin, on a machine where nothing is set up yet.
 import { spawnSync } from 'node:child_process'
-import { statSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 
 /** @returns {never} */
@@ -13,13 +13,20 @@ function run(command, args, options = {}) {
   return spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options }).status === 0
 }
 
-/** Installs the packages, unless they are those of the lock file already. */
+/** Whether the packages are those of the lock file. Some are for other machines, and never there. */
+function hasPackages() {
+  const read = file => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {})
+  const installed = read('node_modules/.package-lock.json')
+  return Object.entries(read('package-lock.json')).every(
+    ([path, { version, optional }]) => path === '' || optional || installed[path]?.version === version,
+  )
+}
+
 export function installPackages() {
   if (Number(process.versions.node.split('.')[0]) < 20) {
     stop(`This project needs Node.js 20 or newer; this is ${process.version}.`)
   }
-  const installed = statSync('node_modules/.package-lock.json', { throwIfNoEntry: false })
-  if (installed && installed.mtimeMs >= statSync('package-lock.json').mtimeMs) return
+  if (hasPackages()) return
   console.log('Installing the packages…')
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) {
     stop('The packages could not be installed. Is the npm registry reachable?')
