@@ -2,8 +2,8 @@ import { z } from 'zod'
 import { pageAddress } from './bankPages'
 import { behaviourOf } from './cardTokens'
 import { findById, readBody, refuse, type Api } from './requests'
-import { findSavedCard, findSession, sessionCard, settle } from './sessions'
 import { texts } from './seed/texts'
+import { findSavedCard, findSession, sessionCard, settle } from './sessions'
 
 const code = z.string().regex(/^\d{3,4}$/)
 const month = z.string().regex(/^\d\d$/)

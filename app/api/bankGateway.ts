@@ -1,9 +1,9 @@
 import { settings } from '../platform/settings'
 import type { CardInput } from '../types/checkout'
 import { isSavedCard } from '../utils/payment'
-import { path } from './urls'
 import { getMethod } from './client'
 import { put, type ApiEndpoint } from './endpoints'
+import { path } from './urls'
 
 // Where the bank itself takes the cards, their data goes from the phone straight to its gateway, never to our server.
 

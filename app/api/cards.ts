@@ -1,10 +1,10 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { CountryCode } from '../types/countries'
 import { STALE_TIME } from '../utils/staleTimes'
-import { addCountryToUrl } from './urls'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { QUERY_KEYS, readAnew } from './queryClient'
+import { addCountryToUrl } from './urls'
 
 // The cards that the customer has stored.
 

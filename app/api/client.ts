@@ -7,9 +7,9 @@ import { store } from '../state/store'
 import type { Locale } from '../types/countries'
 import { setDateLocale } from '../utils/dayjs'
 import { getUserAgent } from '../utils/deviceInfo'
-import { addQuery, apiVersion, getFullURL } from './urls'
 import type { ApiEndpoint } from './endpoints'
 import { send, type HttpRequest } from './http'
+import { addQuery, apiVersion, getFullURL } from './urls'
 
 export type RequestOptions = Pick<HttpRequest, 'headers' | 'signal'>
 

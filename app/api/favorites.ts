@@ -1,6 +1,6 @@
 import type { FavoriteProductList } from '../types/favorites'
-import { path } from './urls'
 import { get, keep, keepSession, post, put, remove, type Done } from './endpoints'
+import { path } from './urls'
 
 /** Favourite orders. The order's id stands twice in a path that changes one. */
 export const favoriteOrders = {

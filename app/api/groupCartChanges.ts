@@ -14,8 +14,9 @@ import {
 } from '../state/analytics'
 import type { GroupCart } from '../types/groupOrders'
 import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
-import { alertError } from './groupOrderAlerts'
 import type { Callbacks } from './askServer'
+import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
+import { untilItemsAreSent } from './groupCartItems'
 import {
   comfirmGuestCart,
   confirmCart,
@@ -31,8 +32,7 @@ import {
   type BasketOfCart,
   type NewCart,
 } from './groupCarts'
-import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
-import { untilItemsAreSent } from './groupCartItems'
+import { alertError } from './groupOrderAlerts'
 import { QUERY_KEYS, queryClient, secondTry } from './queryClient'
 
 /** Lets screens see that a guest's confirmation is on its way. */

@@ -14,7 +14,6 @@ import { isUserAuthenticated } from '../selectors/session'
 import { store } from '../state/store'
 import type { BasketPayload } from '../types/basket'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
-import { alertError } from './groupOrderAlerts'
 import { cartsKey, findActiveCart, getAllCachedCarts, getCachedOwnerBasket } from './cachedCarts'
 import {
   createBasketItem,
@@ -26,6 +25,7 @@ import {
   type ItemAddress,
   type ItemValues,
 } from './groupCarts'
+import { alertError } from './groupOrderAlerts'
 import { pendingChanges, type PendingChange } from './pendingItems'
 import { queryClient } from './queryClient'
 

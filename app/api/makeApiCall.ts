@@ -6,11 +6,11 @@ import type { RootState } from '../state/rootReducer'
 import { invalidateSession, invalidToken, signOut } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { EXPECTATION_FAILED, processError } from '../utils/failures'
-import { getFullURL } from './urls'
 import { getMethod, getWorkflowHeaders, type RequestOptions } from './client'
 import type { ApiEndpoint } from './endpoints'
 import { HttpFailure } from './http'
 import { queryClient } from './queryClient'
+import { getFullURL } from './urls'
 
 const UNAUTHORIZED = 401
 

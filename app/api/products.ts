@@ -6,10 +6,10 @@ import type { RootState } from '../state/rootReducer'
 import type { Product } from '../types/catalogue'
 import type { OrderFlow } from '../types/orders'
 import { STALE_TIME } from '../utils/staleTimes'
-import { getFullURL, path, toQuery } from './urls'
 import { askServer } from './askServer'
 import { get, getTimeInMilliSeconds } from './endpoints'
 import { QUERY_KEYS } from './queryClient'
+import { getFullURL, path, toQuery } from './urls'
 
 const getBranchId = (state: RootState) => getBranchOfChannel(state)?.id
 

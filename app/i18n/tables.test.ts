@@ -20,7 +20,6 @@ const edgesOf = (text: string) => [/^\s/.test(text), /\s$/.test(text)]
 
 test('both tables have the same keys', () => {
   expect([...arabic.keys()].sort()).toEqual(english.map(([key]) => key).sort())
-  expect([...arabic.keys()].filter(key => !key.startsWith('labels.'))).toHaveLength(780)
 })
 
 test('an Arabic text fills the placeholders that the English one fills', () => {

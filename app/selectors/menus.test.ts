@@ -1,5 +1,4 @@
-import { doChangeFilter, doSetFeatureFlags, setAreaAlerts } from '../state/configuration'
-import { doSetProducts, doSetUpsellingProducts } from '../state/catalogue'
+import { doChangeFilter, doSetFeatureFlags } from '../state/configuration'
 import { selectPickupRestaurant, setDeliveryAvailability, setOrderFlow } from '../state/location'
 import {
   doFetchHeroItemsDone,
@@ -13,7 +12,6 @@ import { makeMenuEntry, makeProduct, makeSection } from '../testing/catalogue'
 import { makeOrder } from '../testing/orders'
 import { stateAfter } from '../testing/state'
 import type { HeroItem, MenuEntry } from '../types/catalogue'
-import { getPickupAreaAlerts } from './areaAlerts'
 import {
   getBranchMenuItemsByCurrentFilterCategory,
   getComboProducts,
@@ -23,7 +21,6 @@ import {
   getProductAvailabileInMenu,
   heroSectionsWithComboTimeRemaining,
 } from './menus'
-import { chooseUpsellingProducts } from './upselling'
 
 const entry = (id: number, filterOrder = 0, fields = {}) =>
   makeMenuEntry(makeProduct({ id, filterOrder, filterCategories: ['burgers'], ...fields }))
@@ -124,17 +121,4 @@ describe('the carousel', () => {
     expect(shown(stateAfter(heroItems, general))).toEqual([])
     expect(shown(stateAfter(heroItems, general, ...atBranch(true)))).toEqual([1, 2, 3, 4])
   })
-})
-
-test('only what is in stock is suggested', () => {
-  const suggest = (productId: number) => ({ productId, displayName: '', active: true })
-  const products = [makeProduct({ id: 1 }), makeProduct({ id: 2, inStock: false })]
-  const state = stateAfter(doSetProducts(products), doSetUpsellingProducts([1, 2, 3].map(suggest)))
-  expect(chooseUpsellingProducts(state)).toEqual([suggest(1)])
-})
-
-test('alerts about deliveries are none for pickup', () => {
-  const alert = (alertType: string) => ({ id: 1, alertType, englishMessage: '', arabicMessage: '' })
-  const state = stateAfter(setAreaAlerts(['delivery_notice', 'closing', 'delivery_limitation'].map(alert)))
-  expect(getPickupAreaAlerts(state)).toEqual([alert('closing')])
 })

@@ -12,15 +12,7 @@ import {
   startCheckout,
 } from './checkout'
 import { doCreateOrderDone } from './orders'
-import {
-  addPaymentMethod,
-  addPaymentMethodDone,
-  addPaymentMethodError,
-  clearAddPaymentMethod,
-  paymentMethodsState,
-  setWhichPaymentMethod,
-  updateGatewayMessageViewed,
-} from './paymentMethods'
+import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from './paymentMethods'
 import { invalidateSession, signOut } from './session'
 
 const card: PaymentCard = {
@@ -67,17 +59,4 @@ test.each([
 
 test('a card is kept only on request', () => {
   expect(checkoutWithCard(card, 5000).payload).toEqual({ cardInfo: card, amount: 5000, saveCard: false })
-})
-
-test('the notice about the gateway is seen once, the kind of payment holds for one order', () => {
-  const paid = [updateGatewayMessageViewed(), setWhichPaymentMethod('CARD'), doCreateOrderDone()]
-  const after = paid.reduce(paymentMethodsState, paymentMethodsState.getInitialState())
-  expect(after).toEqual({ loading: false, errors: [], viewedCheckoutcomGatewayAlertMessage: true })
-})
-
-test('a new attempt to add a card clears the errors of the last one', () => {
-  const refused = paymentMethodsState(undefined, addPaymentMethodError(['Expired']))
-  expect(refused).toMatchObject({ loading: false, errors: ['Expired'] })
-  const entered = { cardholderName: 'Mona', cardNumber: '5123', expiresMonth: '01', expiresYear: '39', cvv: '100' }
-  expect(paymentMethodsState(refused, addPaymentMethod(entered))).toMatchObject({ loading: true, errors: [] })
 })

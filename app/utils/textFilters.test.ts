@@ -33,6 +33,7 @@ it.each([
 it.each([
   ['x'.repeat(41), `${'x'.repeat(40)}...`],
   ['x'.repeat(40), 'x'.repeat(40)],
+  [`${'x'.repeat(39)}🍔🍟`, `${'x'.repeat(39)}...`],
   ['', ''],
   [undefined, ''],
 ])('cuts %j', (text, cut) => {

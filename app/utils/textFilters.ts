@@ -10,5 +10,6 @@ export const filterLinks = (text: string) => text.replace(/https?:\/\/\S+/g, '[L
 
 export function trimText(text: string | null | undefined, maximum: number) {
   if (!text) return ''
-  return text.length > maximum ? `${text.slice(0, maximum)}...` : text
+  // Half a picture sign would show as a question mark.
+  return text.length > maximum ? `${text.slice(0, maximum).replace(/[\ud800-\udbff]$/, '')}...` : text
 }
