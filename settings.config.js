@@ -32,13 +32,17 @@ const practice = host => ({
 /** May stay empty in every build: the feature behind it is then off. */
 const optional = { HUAWEI_API_KEY: '', CRASH_REPORTS_DSN: '' }
 
+/** Of the addresses some are followed by a path with a slash of its own, others by a bare word: as the practice ones say. */
+const fitEnd = (value, practiced) =>
+  practiced.startsWith('http') ? value.replace(/\/*$/, practiced.endsWith('/') ? '/' : '') : value
+
 function readSettings(env) {
   const name = env.ENV_NAME || 'development'
   if (!['development', 'staging', 'production'].includes(name)) {
     throw new Error(`ENV_NAME is "${name}"; it must be development, staging or production.`)
   }
   if (env.API_HOST && !env.ENV_NAME) throw new Error('API_HOST is given without ENV_NAME.')
-  const defaults = practice(env.API_HOST || 'http://localhost:4010')
+  const defaults = practice(fitEnd(env.API_HOST || 'http://localhost:4010', 'http'))
   const keys = Object.keys(defaults)
   const missing = keys.filter(key => !env[key])
   if (name === 'production' && missing.length > 0) {
@@ -48,8 +52,9 @@ function readSettings(env) {
   if (name === 'production' && open.length > 0) {
     throw new Error(`A production build takes only https addresses: ${open.join(', ')}`)
   }
-  const given = [...keys, ...Object.keys(optional)].filter(key => env[key]).map(key => [key, env[key]])
-  return { ENV_NAME: name, ...defaults, ...optional, ...Object.fromEntries(given) }
+  const settings = { ...defaults, ...optional }
+  for (const [key, value] of Object.entries(settings)) if (env[key]) settings[key] = fitEnd(env[key], value)
+  return { ENV_NAME: name, ...settings }
 }
 
 module.exports = { readSettings }

@@ -26,6 +26,16 @@ test('a production build names what is missing, takes no practice value, and no 
   expect(() => readSettings(open)).toThrow(/https.*: MASTERCARD_GATEWAY_URL$/)
 })
 
+test('an address may be given with a slash at its end or without', () => {
+  const given = { API_HOST: 'https://api.example/', CARTS_WEB_ADDRESS: 'https://own.example/carts' }
+  expect(readSettings({ ENV_NAME: 'staging', ...given })).toMatchObject({
+    API_HOST: 'https://api.example',
+    MASTERCARD_GATEWAY_URL: 'https://api.example/bank',
+    CARTS_WEB_ADDRESS: 'https://own.example/carts/',
+    WHATSAPP_CHAT_ADDRESS: 'https://chat.example/',
+  })
+})
+
 test('a misspelt or a missing environment stops the build', () => {
   expect(() => readSettings({ API_HOST: 'https://api.example' })).toThrow(/ENV_NAME/)
   expect(() => readSettings({ ENV_NAME: 'prod' })).toThrow(/prod/)
