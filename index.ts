@@ -1,7 +1,5 @@
 // The page's direction must be known to the toolkit before any other module reads it.
 import './app/platform/direction'
-// So must be what lies behind its first entry in the browser's history.
-import './app/platform/backButton'
 import { registerRootComponent } from 'expo'
 import { followCarts } from './app/api/followCarts'
 import { analyticsMiddleware } from './app/analytics/middleware'

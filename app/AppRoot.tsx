@@ -22,9 +22,10 @@ import { useNationalDayStatus } from './components/root/useNationalDayStatus'
 import { useNotifInitialization } from './components/root/useNotifInitialization'
 import { useSetLocaleChange } from './components/root/useSetLocaleChange'
 import { navigationTheme } from './navigation/headers'
-import { linkingConfig } from './navigation/linking'
+import { linkingConfig, openedState } from './navigation/linking'
 import { handleScreenChange } from './navigation/reportScreenChange'
 import { RootStack } from './navigation/RootStack'
+import { watchBack } from './platform/backButton'
 import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
@@ -92,10 +93,12 @@ export function AppRoot() {
 /** The position and the connection change often; the screens that care listen for themselves. */
 const Navigation = memo(function Navigation() {
   const shown = useRef<ReturnType<typeof navigationRef.getCurrentRoute>>(undefined)
+  useEffect(watchBack, [])
   return (
     <NavigationContainer
       ref={navigationRef}
       linking={linkingConfig}
+      initialState={openedState}
       theme={navigationTheme}
       // A browser's tab keeps the app's name: those of the routes are ours alone.
       documentTitle={{ enabled: false }}

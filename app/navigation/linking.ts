@@ -1,4 +1,5 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions } from '@react-navigation/native'
+import { openedPath } from '../platform/address'
 import { settings } from '../platform/settings'
 import type { RootRoutes } from '../types/routes'
 
@@ -23,6 +24,8 @@ function mendSegment(segment: string) {
 
 /** Links open the home screen, which starts what they ask for: a group order, or an order at a branch. */
 export const linkingConfig: LinkingOptions<RootRoutes> = {
+  // A page gets no other link than its address, and what its history means is the business of the back button.
+  enabled: openedPath === undefined,
   prefixes: [
     web,
     'tarven://',
@@ -41,11 +44,13 @@ export const linkingConfig: LinkingOptions<RootRoutes> = {
     const mended = own.split('/').map(mendSegment).join('/')
     return getStateFromPath(mended, own.includes('/carts') ? invitations : options)
   },
-  /** In a browser the address stays that of the app: no other screen can be reached by one. */
-  getPathFromState: () => '/',
   /** A link returns to the home screen that is open; a second one would start the app's work anew. */
   getActionFromState(state, options) {
     const action = getActionFromState(state, options)
     return action?.type === 'NAVIGATE' ? { ...action, payload: { ...action.payload, pop: true } } : action
   },
 }
+
+/** What the address of the page asks for. */
+export const openedState =
+  openedPath === undefined ? undefined : linkingConfig.getStateFromPath?.(openedPath, linkingConfig.config)

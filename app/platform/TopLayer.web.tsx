@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
-import { closeOnBack } from './backButton'
+import { closeOnBack } from './browserBack'
 import { DOUBLE_TAP } from './doubleTap'
 import type { TopLayerProps } from './TopLayer.types'
 

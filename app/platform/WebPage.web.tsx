@@ -1,10 +1,12 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { coverSteps } from './browserBack'
 import { addBridge, getSandbox, readFrameMessage } from './frame'
 import type { WebPageProps } from './WebPage.types'
 
 export function WebPage({ title, source, onMessage, onLoad, style }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
+  const hasLoaded = useRef(false)
 
   useEffect(() => {
     const hear = (event: MessageEvent<unknown>) => {
@@ -23,7 +25,11 @@ export function WebPage({ title, source, onMessage, onLoad, style }: WebPageProp
         title={title}
         sandbox={getSandbox(content.src)}
         {...content}
-        onLoad={() => onLoad?.()}
+        onLoad={() => {
+          if (hasLoaded.current) coverSteps()
+          hasLoaded.current = true
+          onLoad?.()
+        }}
         style={{ border: 0, width: '100%', height: '100%' }}
       />
     </View>

@@ -31,3 +31,6 @@ function remember(name: string, value: string) {
 /** Only of the address as it is now: a page opened without it is the ordinary one. */
 export const isInAddress = (name: string) =>
   typeof location !== 'undefined' && new URLSearchParams(location.search).has(name)
+
+/** The link by which the page was opened. */
+export const openedPath = typeof location === 'undefined' ? '/' : location.pathname

@@ -9,8 +9,5 @@ export function onBackPress(handler: () => boolean) {
   return () => subscription.remove()
 }
 
-/** Dialogs are modals here, and hear of the button by themselves. */
-export const closeOnBack = (_close: () => void) => () => undefined as void
-
-/** Screens that were closed don't come back here. */
-export const forgetSteps = () => undefined as void
+/** The phone tells of the button by itself. */
+export const watchBack = () => undefined

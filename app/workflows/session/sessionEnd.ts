@@ -2,7 +2,6 @@ import type { QueryKey } from '@tanstack/react-query'
 import { put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { translate } from '../../i18n/translate'
-import { forgetSteps } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
 import { closeCovered, reset } from '../../platform/navigation'
 import { storage } from '../../platform/storage'
@@ -65,7 +64,6 @@ export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof i
   void forgetLastCustomer()
   // Going back would lead to the customer's orders, cards or addresses.
   closeCovered()
-  forgetSteps()
   yield* put(setAllCars([]))
   yield* put(clearError())
   // A refused deletion that nobody has read yet. After one that succeeded its screen still says goodbye.
