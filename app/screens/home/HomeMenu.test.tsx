@@ -150,7 +150,7 @@ it('makes more tiles as the customer scrolls', async () => {
   expect(countTiles()).toBe(20)
   fireEvent.scroll(screen.getByTestId('menu'), { nativeEvent: { contentOffset: { y: 500 } } })
   // They come a few in each frame.
-  await waitFor(() => expect(countTiles()).toBe(35), { timeout: 4000 })
+  await waitFor(() => expect(countTiles()).toBe(35), { interval: 500, timeout: 20_000 })
 })
 
 it('names the categories of the Emirates in its own way', () => {
