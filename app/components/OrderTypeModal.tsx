@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
-import Animated, { SlideInDown } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { KeyboardSpace } from '../platform/keyboard'
 import { TopLayer } from '../platform/TopLayer'
 import { Backdrop } from './Backdrop'
-import { glide } from './glide'
+import { rise } from './glide'
 
 type Props = {
   /** Read out when the sheet opens; `OrderOptionTitle` shows it. */
@@ -41,8 +41,6 @@ export function OrderTypeModal({ title, closeModal, isScrolling = true, children
     </TopLayer>
   )
 }
-
-const rise = SlideInDown.duration(glide.duration).easing(glide.easing)
 
 const useSheetStyles = createPaletteStyles(palette => ({
   modalContainer: {

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { Pressable, ScrollView, View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import Animated, { Keyframe } from 'react-native-reanimated'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -8,6 +8,7 @@ import { TopLayer } from '../../platform/TopLayer'
 import { colors } from '../../theme/colors'
 import { text } from '../../theme/text'
 import { Backdrop } from '../Backdrop'
+import { BeigeBottomButton, BottomButton } from '../BottomButton'
 import { glide } from '../glide'
 import { Text } from '../Text'
 
@@ -49,7 +50,7 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
           </ScrollView>
           <View style={[styles.buttons, fitsOneRow && styles.row]}>
             {buttons.map((button, place) => (
-              <Button
+              <Answer
                 key={place}
                 {...button}
                 isOnly={buttons.length === 1}
@@ -64,17 +65,17 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
   )
 }
 
-function Button({ text, style, isOnly, isHalf, onPress }: DialogButton & { isOnly: boolean; isHalf: boolean }) {
+function Answer({ text, style, isOnly, isHalf, onPress }: DialogButton & { isOnly: boolean; isHalf: boolean }) {
   const styles = useStyles()
-  const look = style === 'cancel' && !isOnly ? 'cancel' : style === 'destructive' ? 'destructive' : 'main'
+  const Button = style === 'cancel' && !isOnly ? BeigeBottomButton : BottomButton
   return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.button, styles[look], isHalf && styles.half, pressed && styles.pressed]}
-    >
-      <Text style={[styles.buttonText, look === 'cancel' && styles.cancelText]}>{text}</Text>
-    </Pressable>
+    <View style={isHalf && styles.half}>
+      <Button
+        buttonText={text}
+        onPress={onPress}
+        styles={style === 'destructive' ? { buttonContainer: styles.destructive } : undefined}
+      />
+    </View>
   )
 }
 
@@ -95,31 +96,12 @@ const useStyles = createPaletteStyles(palette => ({
     overflow: 'hidden',
   },
   words: { paddingHorizontal: 24, paddingTop: 28, gap: 10 },
-  title: {
-    color: palette.cedar,
-    ...text.medium,
-    fontSize: 19,
-    lineHeight: 26,
-    textAlign: 'center',
-  },
-  message: { color: palette.secondaryText, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  loneMessage: { color: palette.cedar, fontSize: 17, lineHeight: 25, textAlign: 'center' },
+  title: { ...text.headline, lineHeight: 26, textAlign: 'center', color: palette.maroon },
+  message: { ...text.body, textAlign: 'center', color: palette.secondaryText },
+  loneMessage: { ...text.row, lineHeight: 24, textAlign: 'center', color: palette.maroon },
   buttons: { gap: 10, padding: 20, paddingTop: 24 },
   row: { flexDirection: 'row' },
-  button: {
-    minHeight: 48,
-    paddingHorizontal: 14,
-    paddingVertical: 10,
-    borderRadius: 3,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   half: { flex: 1 },
-  main: { backgroundColor: palette.deepRed },
-  cancel: { backgroundColor: palette.beige },
   // Red also while the campaign's palette is green.
   destructive: { backgroundColor: colors.deepRed },
-  pressed: { opacity: 0.75 },
-  buttonText: { ...text.name, textAlign: 'center', color: palette.white },
-  cancelText: { color: palette.cedar },
 }))

@@ -1,12 +1,12 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Animated, { FadeOut, SlideInDown } from 'react-native-reanimated'
+import Animated, { FadeOut } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { toasts } from '../../platform/toasts'
 import { FADE } from '../../theme/motion'
 import { text as textRoles } from '../../theme/text'
-import { glide } from '../glide'
+import { rise } from '../glide'
 import { Text } from '../Text'
 
 /** Draws the latest toast above every screen; touches go through. Stands once, at the root. */
@@ -33,8 +33,6 @@ export function ToastHost() {
     </View>
   )
 }
-
-const rise = SlideInDown.duration(glide.duration).easing(glide.easing)
 
 const useStyles = createPaletteStyles(palette => ({
   place: {

@@ -6,7 +6,7 @@ import { useSelector, useStore } from 'react-redux'
 import { InputText } from '../../components/InputText'
 import { RetryFetch } from '../../components/RetryFetch'
 import { Spinner } from '../../components/Spinner'
-import { Title } from '../../components/Title'
+import { MidHeader } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { LocationContext } from '../../contexts/location'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -92,8 +92,10 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
         contentContainerStyle={[styles.list, { paddingBottom: Math.max(bottom, 20) }]}
         ListHeaderComponent={
           <View>
-            <Title titleKey="locationScreen.locations" />
-            <BranchFilters branches={branches} />
+            <MidHeader>{t('locationScreen.locations')}</MidHeader>
+            <View style={styles.filters}>
+              <BranchFilters branches={branches} />
+            </View>
             <InputText
               textTheme="dark"
               lastField
@@ -123,5 +125,6 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
 const usePickupLocationStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   list: { gap: 15, paddingHorizontal: 20 },
+  filters: { marginBottom: 12 },
   sign: { marginEnd: 10 },
 }))

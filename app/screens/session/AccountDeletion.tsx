@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
+import { BottomBar } from '../../components/BottomBar'
 import { BottomButton } from '../../components/BottomButton'
 import { Checkbox } from '../../components/Checkbox'
 import { Spinner } from '../../components/Spinner'
@@ -49,34 +50,39 @@ export function AccountDeletion() {
 
   return (
     <View style={styles.screen}>
-      <MidHeader>{t('accountDeletionScreen.accountDeletion')}</MidHeader>
-      <TextMessageBox
-        message={t(isDeleted ? 'accountDeletionScreen.success' : 'accountDeletionScreen.warning')}
-        messageType={isDeleted ? 'success' : 'error'}
-      />
-      <View style={styles.middle}>
-        {isDeleting && <Spinner size="large" theme="dark" />}
-        {isDeleted && <Text style={styles.goodbye}>{t('accountDeletionScreen.goodbye')}</Text>}
-        {!isDeleting && !isDeleted && (
-          <Checkbox
-            checked={checked}
-            onToggle={toggle}
-            textLeft={t('accountDeletionScreen.confirm')}
-            containerStyle={styles.checkbox}
-          />
-        )}
+      <View style={styles.content}>
+        <MidHeader>{t('accountDeletionScreen.accountDeletion')}</MidHeader>
+        <TextMessageBox
+          message={t(isDeleted ? 'accountDeletionScreen.success' : 'accountDeletionScreen.warning')}
+          messageType={isDeleted ? 'success' : 'error'}
+        />
+        <View style={styles.middle}>
+          {isDeleting && <Spinner size="large" theme="dark" />}
+          {isDeleted && <Text style={styles.goodbye}>{t('accountDeletionScreen.goodbye')}</Text>}
+          {!isDeleting && !isDeleted && (
+            <Checkbox
+              checked={checked}
+              onToggle={toggle}
+              textLeft={t('accountDeletionScreen.confirm')}
+              containerStyle={styles.checkbox}
+            />
+          )}
+        </View>
       </View>
-      <BottomButton
-        buttonText={t(isDeleted ? 'accountDeletionScreen.returnHome' : 'accountDeletionScreen.permanentlyDelete')}
-        disabled={isDeleting || !checked}
-        onPress={() => (isDeleted ? navigate('Home') : dispatch(deleteAccount()))}
-      />
+      <BottomBar>
+        <BottomButton
+          buttonText={t(isDeleted ? 'accountDeletionScreen.returnHome' : 'accountDeletionScreen.permanentlyDelete')}
+          disabled={isDeleting || !checked}
+          onPress={() => (isDeleted ? navigate('Home') : dispatch(deleteAccount()))}
+        />
+      </BottomBar>
     </View>
   )
 }
 
 const useDeletionStyles = createPaletteStyles(palette => ({
-  screen: { flex: 1, paddingHorizontal: 20, paddingBottom: 20, backgroundColor: palette.white },
+  screen: { flex: 1, backgroundColor: palette.white },
+  content: { flex: 1, paddingHorizontal: 20 },
   middle: { flex: 1, justifyContent: 'center' },
   checkbox: { marginTop: 40, marginBottom: 'auto' },
   goodbye: { ...text.row, lineHeight: 23, textAlign: 'center', color: palette.maroon },

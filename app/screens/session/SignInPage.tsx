@@ -4,10 +4,9 @@ import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { WhiteBottomButton } from '../../components/BottomButton'
 import { GradientView } from '../../components/GradientView'
-import { pageTitle } from '../../components/pageTitle'
 import { Spinner } from '../../components/Spinner'
 import { RedStatusBar } from '../../components/StatusBars'
-import { Text } from '../../components/Text'
+import { MidHeader, Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -16,6 +15,7 @@ import { FormScrollView } from '../../platform/keyboard'
 import { navigate } from '../../platform/navigation'
 import { ordersLoading } from '../../selectors/orders'
 import { authenticationSelector } from '../../selectors/session'
+import { themes } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { ApiError } from '../../types/failures'
 import { saysNothing } from '../../utils/failures'
@@ -29,9 +29,7 @@ export function GradientContainer({ title, children }: { title: string; children
     <GradientView styles={styles.screen}>
       {showsRedStatusBar && <RedStatusBar />}
       <FormScrollView contentContainerStyle={styles.content}>
-        <Text {...pageTitle} style={styles.title}>
-          {title}
-        </Text>
+        <MidHeader theme={themes.dark}>{title}</MidHeader>
         {children}
       </FormScrollView>
     </GradientView>
@@ -108,7 +106,6 @@ const useSignInStyles = createPaletteStyles(palette => {
   return {
     screen: { flex: 1 },
     content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 20 },
-    title: { ...text.title, marginTop: 28, marginBottom: 36, color: palette.white },
     error: { ...text.caption, minHeight: 20, marginBottom: 12, textAlign: 'center', color: palette.white },
     submit: { minHeight: 50, justifyContent: 'center', marginBottom: 12 },
     link: { ...centred, alignSelf: 'center', minHeight: 44, paddingHorizontal: 12 },

@@ -94,7 +94,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
           onSelect={card => setChoice({ cards, card })}
           disabled={isDeleting}
         >
-          {isAsking ? (
+          {isLoading ? null : isAsking ? (
             <Spinner theme="dark" styles={{ container: styles.pendingTile }} />
           ) : (
             canAdd && <NewCard buttonText="cardsScreen.addCard" onPress={addCard} disabled={isDeleting} />

@@ -19,9 +19,11 @@ export function OrderHistory() {
   const styles = useHistoryStyles()
   const { data, isError, isFetching, isFetchingNextPage, fetchNextPage, refetch } = useFetchNonProcessingOrdersQuery()
 
+  const title = <MidHeader>{t('orderHistoryScreen.orderHistory')}</MidHeader>
   if (!data && isError)
     return (
       <View style={styles.screen}>
+        {title}
         <RetryFetch onRetry={() => void refetch()} isLoading={isFetching} />
       </View>
     )
@@ -29,7 +31,7 @@ export function OrderHistory() {
     <FlatList
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: bottom }]}
-      ListHeaderComponent={<MidHeader>{t('orderHistoryScreen.orderHistory')}</MidHeader>}
+      ListHeaderComponent={title}
       data={data}
       numColumns={2}
       keyExtractor={({ id }) => String(id)}

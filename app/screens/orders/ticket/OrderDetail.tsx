@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { SlideInDown } from 'react-native-reanimated'
-import { MOVE } from '../../../theme/motion'
+import Animated from 'react-native-reanimated'
+import { rise } from '../../../components/glide'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { isOrderCancelled } from '../../../utils/orders'
 import type { PullUpPanelControls } from '../PullUpPanel'
@@ -19,7 +19,7 @@ type Props = {
 /** What lies over the lower edge of a ticket: the receipt, and how to drive through. */
 export function OrderDetail({ order, instructions, restShare = RECEIPT_REST, lineItems }: Props) {
   return (
-    <Animated.View entering={SlideInDown.duration(MOVE)} style={StyleSheet.absoluteFill} pointerEvents="box-none">
+    <Animated.View entering={rise} style={StyleSheet.absoluteFill} pointerEvents="box-none">
       <ReceiptPanel order={order} lineItems={lineItems} isCancelled={isOrderCancelled(order)} restShare={restShare} />
       {order.deliveryMethod === 'online_drive_thru' && <InstructionsPanel ref={instructions} />}
     </Animated.View>
