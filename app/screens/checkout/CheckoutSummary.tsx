@@ -20,13 +20,16 @@ export function CheckoutSummary() {
   )
 }
 
+/** As high as the rows that nearly every order has, so that little moves when they come. */
+const pending = { height: 78, justifyContent: 'center' } as const
+
 function Sums() {
   const { t } = useTranslateText()
   const { deepRed } = useColors()
   const isLoading = useSelector(isBasketLoading)
   const totals = useSelector(getTotalsFromBasket)
   const fees = useSelector(getFees)
-  if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: { paddingVertical: 20 } }} />
+  if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: pending }} />
   return (
     <OrderTotal sums={totals} fees={fees} discountTitle={t('checkoutScreen.discount')} accent={{ color: deepRed }} />
   )
