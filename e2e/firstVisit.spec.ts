@@ -5,7 +5,7 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 /** As nervous fingers do: the second tap must press nothing on the screen that comes. */
 const pressTwice = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).dblclick({ delay: 20 })
 
-test('a hungry stranger registers and pays, though the signal goes at the code and again at the order', async ({
+test('a hungry stranger registers, pays and eats, though the signal goes at the code and again at the order', async ({
   page,
   app,
 }) => {
@@ -64,4 +64,11 @@ test('a hungry stranger registers and pays, though the signal goes at the code a
   // A browser may send a request of a dropped connection again by itself.
   const { orders } = (await app.control('GET /state')) as { orders: { id: number }[] }
   expect(orders.filter(({ id }) => id >= 950)).toHaveLength(1)
+
+  await page.getByRole('main').getByText('# 100950').click()
+  await app.serve('prepared')
+  await expect(page.getByText('Ready to pick up').first()).toBeVisible()
+  await press(page, 'I have arrived')
+  await app.serve('completed')
+  await expect(page.getByRole('heading', { name: 'How was your experience?' })).toBeVisible()
 })

@@ -42,6 +42,16 @@ const expectScreen = (page: Page, title: string) =>
 const expectFocus = (page: Page, name: string | RegExp) =>
   expect.poll(async () => (await readFocus(page)).name, { timeout: 20_000 }).toMatch(name)
 
+/** The enter key leads from field to field, and from the last one onwards. */
+async function fill(page: Page, fields: Record<string, string>) {
+  await page.keyboard.press('Tab')
+  for (const [name, words] of Object.entries(fields)) {
+    await expectFocus(page, name)
+    await page.keyboard.type(words)
+    await page.keyboard.press('Enter')
+  }
+}
+
 test('a stranger orders, registers and pays with nothing but a keyboard', async ({ page, app }) => {
   test.slow()
   await app.open()
@@ -74,22 +84,25 @@ test('a stranger orders, registers and pays with nothing but a keyboard', async 
   await expectScreen(page, 'Sign In')
   await press(page, 'Need to register?')
   await expectScreen(page, 'Register')
-  await page.keyboard.press('Tab')
-  for (const words of ['Mona', 'Saeed', '509990001', 'mona@example.com', 'Passw0rd!']) {
-    await page.keyboard.type(words)
-    await page.keyboard.press('Enter')
-  }
+  await fill(page, {
+    'FIRST NAME': 'Mona',
+    'LAST NAME': 'Saeed',
+    MOBILE: '509990001',
+    'EMAIL ADDRESS': 'mona@example.com',
+    PASSWORD: 'Passw0rd!',
+  })
   await expectFocus(page, 'Digit 1 of the code')
   await page.keyboard.type('1234')
 
   await expectScreen(page, 'CHECKOUT')
   await press(page, 'Credit / Debit')
   await expectScreen(page, 'Pay with card')
-  await page.keyboard.press('Tab')
-  for (const words of ['Mona Saeed', '5123450000000008', '0530', '123']) {
-    await page.keyboard.type(words)
-    await page.keyboard.press('Enter')
-  }
+  await fill(page, {
+    'CARDHOLDER NAME': 'Mona Saeed',
+    'CARD NUMBER': '5123450000000008',
+    'EXPIRES (MM/YY)': '0530',
+    CVV: '123',
+  })
   await expectScreen(page, 'Verifying Payment')
   const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' })
   await expect(async () => {

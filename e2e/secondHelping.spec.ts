@@ -2,7 +2,7 @@ import { expect, test } from './app'
 
 type Order = { id: number; status: string; reviewSubmitted: boolean }
 
-test('an order is taken back, ordered again, paid, brought, eaten and rated, each of it once', async ({
+test('an order is taken back, ordered again, paid, brought, eaten and rated, each of it once, though the signal goes', async ({
   page,
   app,
   context,
@@ -27,6 +27,7 @@ test('an order is taken back, ordered again, paid, brought, eaten and rated, eac
   })) as Order
   await page.evaluate(id => tarven.navigate('OrderDetails', { id }), first.id)
   await button('Cancel order').click()
+  await app.loseAnswer('DELETE', '**/api/v1/orders/*')
   await button('Confirm cancel order').dblclick()
   await expect(page.getByText('Order - Cancelled')).toBeVisible()
 
@@ -38,6 +39,7 @@ test('an order is taken back, ordered again, paid, brought, eaten and rated, eac
   await button('Choose this location').first().click()
   await expect(page.getByText('PAYMENT OPTIONS')).toBeVisible()
   await expect(page.getByRole('radio', { name: 'ENDING 0008' })).toBeChecked()
+  await app.loseAnswer('POST', '**/api/v1/orders')
   await button('Continue').dblclick()
   await page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' }).click()
 

@@ -18,6 +18,7 @@ import { DeliverToIconLight } from '../../icons/places'
 import { getSelectedLocationUri, isSelectedDeliveryLocationAway } from '../../selectors/location'
 import { getIfDeliveryFlow, getIfZolkThruFlow, getOrderOptions } from '../../selectors/orderFlow'
 import { text } from '../../theme/text'
+import { getShownLocationName } from '../../utils/savedLocations'
 import { CurbsideToggle } from './CurbsideToggle'
 import { SavedLocationReminder, usePlaceOfOrder } from './SavedLocationReminder'
 
@@ -53,7 +54,11 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
       <Card style={styles.box}>
         <Touchable onPress={editOnPress} style={styles.row}>
           {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight width={28} height={28} />}
-          <DeliveryAddress title={t(title)} content={place?.name ?? content} carInfo={carInfo} />
+          <DeliveryAddress
+            title={t(title)}
+            content={place ? getShownLocationName(place.name) : content}
+            carInfo={carInfo}
+          />
           <RTLComponent>
             <CaretIcon bgColor={deepRed} />
           </RTLComponent>

@@ -16,6 +16,7 @@ import { getIfDeliveryFlow } from '../../../selectors/orderFlow'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { isSamePlace } from '../../../utils/location'
+import { getShownLocationName } from '../../../utils/savedLocations'
 import { getMapUrl } from '../../../utils/webLinks'
 
 type Props = {
@@ -83,7 +84,8 @@ function useSavedName({ latitude, longitude }: PlacedOrder) {
     point?.latitude,
     point?.longitude,
   )
-  return isDelivery && point ? places?.find(place => isSamePlace(place, point))?.name : undefined
+  const place = isDelivery && point ? places?.find(saved => isSamePlace(saved, point)) : undefined
+  return place && getShownLocationName(place.name)
 }
 
 const useHeaderStyles = createPaletteStyles(palette => ({
