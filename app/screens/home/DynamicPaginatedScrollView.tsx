@@ -84,7 +84,7 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>
             <HeroPlace height={heroHeight} isInSight={isHeroInSight} />
-            {favorites.isOpen && <FavoritesPlace isFilled={favorites.isFilled} />}
+            {favorites.isOpen && <FavoritesPlace {...favorites} />}
           </View>
         }
         stickyTop={headerSize}

@@ -1,13 +1,17 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
 import { loadLater } from '../../platform/loadLater'
+import { PulsingView } from '../../platform/PulsingView'
 import { isFavoriteSectionExpected, showFavoriteSectionInHomeScreen } from '../../selectors/favorites'
+import { isMenuLoading } from '../../selectors/menus'
+import { colors } from '../../theme/colors'
 
 const FavoriteOrdersSection = loadLater(
   async () => (await import('../../components/favorites/FavoriteOrdersSection')).FavoriteOrdersSection,
+  Coming,
 )
 
 type Sight = {
@@ -30,14 +34,31 @@ export function useFavoritesPlace({ isInSight, hasSettled }: Sight) {
   const [isOpen, setIsOpen] = useState(isNeeded)
   if (isNeeded !== isOpen && (isNeeded || isGroupOrderActive || !hasSettled || !isInSight || !isFocused))
     setIsOpen(isNeeded)
-  return { isOpen, isFilled: hasFavorites && !isGroupOrderActive && hasSettled }
+  return { isOpen, isFilled: hasFavorites && !isGroupOrderActive && hasSettled, isComing: isNeeded }
 }
 
-export const FavoritesPlace = ({ isFilled }: { isFilled: boolean }) => (
-  <View style={place}>{isFilled && <FavoriteOrdersSection />}</View>
+type Props = Pick<ReturnType<typeof useFavoritesPlace>, 'isFilled' | 'isComing'>
+
+export const FavoritesPlace = ({ isFilled, isComing }: Props) => (
+  <View style={styles.place}>{isFilled ? <FavoriteOrdersSection /> : isComing && <Coming />}</View>
 )
+
+/** The shape of the first cards. It rests when the menu has failed, as the shape of the tiles does. */
+function Coming() {
+  const Row = useSelector(isMenuLoading) ? PulsingView : View
+  return (
+    <Row style={styles.cards}>
+      <View style={styles.card} />
+      <View style={styles.card} />
+    </Row>
+  )
+}
 
 /** A head and a row of cards. */
 export const FAVORITES_HEIGHT = 208
 
-const place = { minHeight: FAVORITES_HEIGHT }
+const styles = StyleSheet.create({
+  place: { minHeight: FAVORITES_HEIGHT },
+  cards: { flexDirection: 'row', gap: 5, overflow: 'hidden', paddingTop: 48, paddingStart: 5 },
+  card: { flexShrink: 0, width: 250, height: 152, borderRadius: 2, backgroundColor: colors.skeletonGrey },
+})

@@ -13,9 +13,13 @@ import { getIsCurbsideOn, getOrderFlow } from '../../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../../selectors/session'
 import { FADE } from '../../../theme/motion'
 import { text } from '../../../theme/text'
+import { screenWidth } from '../../../utils/layoutSizes'
 import { getCurrentFlow } from '../../../utils/orderOptions'
 
 type Props = { onOrderFlowPress: () => void }
+
+/** On the narrowest phones the buttons need its room. */
+const hasSign = screenWidth >= 360
 
 /** The title of the menu, and how it is ordered. */
 export const MenuHeader = memo(function MenuHeader({ onOrderFlowPress }: Props) {
@@ -24,7 +28,7 @@ export const MenuHeader = memo(function MenuHeader({ onOrderFlowPress }: Props) 
   return (
     <View style={styles.row}>
       <View style={styles.title}>
-        <HomeMenuIcon size={30} />
+        {hasSign && <HomeMenuIcon size={30} />}
         <Text accessibilityRole="header" style={styles.titleText}>
           {t('homeScreen.ourMenu')}
         </Text>
@@ -60,6 +64,7 @@ const useMenuHeaderStyles = createPaletteStyles(palette => ({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    columnGap: 8,
     rowGap: 4,
     minHeight: 30,
     paddingHorizontal: 5,
