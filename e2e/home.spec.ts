@@ -184,9 +184,11 @@ test('the second tap of a double tap belongs to the first', async ({ page, app }
 test.describe('in the Emirates', () => {
   test.use({ geolocation: { latitude: 25.2769, longitude: 55.2962, accuracy: 10 } })
 
-  test('the menu begins with chicken', async ({ page, app }) => {
+  test('nobody waits for a pickup that there is not, and the menu begins with chicken', async ({ page, app }) => {
     await app.control('PATCH /settings', { featureFlags: { enableInStoreOrderingInUAE: true } })
     await app.open()
+    const pickup = page.getByRole('radio', { name: 'Pickup from a restaurant (currently unavailable)' })
+    await expect(pickup).toBeDisabled()
     await page.getByRole('button', { name: 'Skip for now' }).click()
     await expect(page.getByRole('tab', { name: 'Chicken' })).toHaveAttribute('aria-selected', 'true')
     await expect(page.getByRole('button', { name: 'Classic Burger' })).toBeHidden()
