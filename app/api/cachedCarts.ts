@@ -3,14 +3,13 @@ import type { GroupCart, GroupDeliveryOptions, IndividualBasket } from '../types
 import type { OrderItem } from '../types/orders'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
-// The shared cart lives in the query cache alone. This file stays light: selectors need it for the first menu.
+// The shared cart lives in the query cache alone. This file stays light: the store follows that cache from the start.
 
 export const cartsKey = [QUERY_KEYS.FETCH_ALL_CARTS]
 
 export const cartsHash = hashKey(cartsKey)
 
-/** Each price on the screen asks, at every change of the store: hence the shortest way to the answer. */
-export const getAllCachedCarts = () => queryClient.getQueryCache().get<GroupCart[]>(cartsHash)?.state.data
+export const getAllCachedCarts = () => queryClient.getQueryData<GroupCart[]>(cartsKey)
 
 /** Only the first cart counts. One that was made for a kitchen estimate is no group order. */
 export function findActiveCart(carts: GroupCart[] | undefined) {

@@ -25,7 +25,6 @@ jest.mock('../platform/payment', () => {
     applePay: makeModule(['canMakePayments', 'makePaymentRequest']),
   }
 })
-jest.mock('./cardBrand', () => ({ getCardBrand: async () => 'VISA' }))
 
 const given = (operation: keyof NonNullable<typeof hyperPay>) => jest.mocked(hyperPay!)[operation].mock.lastCall?.[0]
 

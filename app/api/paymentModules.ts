@@ -9,7 +9,6 @@ import { store } from '../state/store'
 import type { CardInput, PaymentGateway } from '../types/checkout'
 import { DEFAULT_COUNTRY, getCurrencyCodeForCountry } from '../utils/countries'
 import { isSavedCard } from '../utils/payment'
-import { getCardBrand } from './cardBrand'
 
 // Payments that run in the phone's own modules. Amounts are in whole currency units.
 
@@ -33,7 +32,9 @@ export const isStcPayAvailable = async () => device.platform === 'android'
 
 /** Gives nothing where the module is missing. */
 export async function submitHyperPayTransaction(checkoutID: string, card: CardInput) {
-  const paymentBrand = await getCardBrand(card.cardNumber)
+  // The table of brands is heavy: it loads only when somebody pays.
+  const { getCardType } = await import('../utils/cardTypes')
+  const paymentBrand = getCardType(card.cardNumber, 'hyperpay')
   if (isSavedCard(card)) {
     const { paymentToken: tokenID, cvv } = card
     return hyperPay?.submitTokenizedTransaction({ checkoutID, paymentBrand, tokenID, ...(cvv && { cvv }) })

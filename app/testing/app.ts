@@ -19,12 +19,6 @@ import { rootWorkflow } from '../workflows/root'
 import { openNavigation } from './navigation'
 import { memoryStorage } from './storage'
 
-// Jest can't load a file later than the others.
-jest.mock('../api/cardBrand', () => {
-  const { getCardType } = jest.requireActual<typeof import('../utils/cardTypes')>('../utils/cardTypes')
-  return { getCardBrand: async (cardNumber: string) => getCardType(cardNumber, 'hyperpay') }
-})
-
 /** Every wait of the app is so many times shorter. A busy machine must still answer before the app gives a request up. */
 const HASTE = 30
 const PATIENCE = 10_000
