@@ -11,7 +11,7 @@ for (const { locale, customer, countries, texts } of [
     texts: {
       skip: 'Skip for now',
       change: 'Choose a country',
-      dish: /^Grilled Chicken Burger/,
+      dish: /^Grilled Chicken Burger, /,
       add: /^Add to order/,
       basket: /^1 ?View Basket/,
       confirm: 'Confirm Order',
@@ -29,7 +29,7 @@ for (const { locale, customer, countries, texts } of [
     texts: {
       skip: 'لاحقًا',
       change: 'اختيار الدولة',
-      dish: /^برجر دجاج مشوي/,
+      dish: /^برجر دجاج مشوي, /,
       add: /^إضافة إلى الطلب/,
       basket: /عرض السلة/,
       confirm: 'تأكيد الطلب',

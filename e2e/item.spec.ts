@@ -31,7 +31,7 @@ test('a dish goes from list to list, and a slow line loses none of them', async 
   await app.open()
   await app.signIn(501)
   await page.getByRole('button', { name: 'Skip for now' }).click()
-  await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click()
+  await page.getByRole('button', { name: 'Grilled Chicken Burger, ' }).click()
   await page.getByRole('button', { name: 'Favorite' }).click()
   const sweet = page.getByRole('checkbox', { name: /Sweet/ })
   await expect(sweet).not.toBeChecked()
@@ -42,7 +42,7 @@ test('a dish goes from list to list, and a slow line loses none of them', async 
   await app.control('POST /scenario', { match: 'GET /favorite_lists', times: 9, delayMs: 800 })
   await page.getByRole('button', { name: 'Back', exact: true }).click()
   await expect(page.getByRole('button', { name: 'Add to order' })).toHaveCount(0)
-  await page.getByRole('button', { name: 'Grilled Chicken Burger' }).click()
+  await page.getByRole('button', { name: 'Grilled Chicken Burger, ' }).click()
   await page.getByRole('button', { name: 'Favorite' }).click()
   const lunch = page.getByRole('checkbox', { name: /Lunch/ })
   // While the lists load no tap counts.

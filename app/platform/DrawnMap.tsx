@@ -4,7 +4,7 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
 import type { Coordinates, Position } from '../types/location'
 import { DrawnMarker, MarkerContext } from './DrawnMarker'
 import type { MapViewProps } from './MapView.types'
-import { fitCamera, getCorners, MAX_ZOOM, MIN_ZOOM, TILE, toWorld } from './mercator'
+import { fitCamera, followKey, getCorners, MAX_ZOOM, MIN_ZOOM, TILE, toWorld } from './mercator'
 import { position } from './position'
 import { drawStreets, drawTile, toAddress } from './streets'
 
@@ -33,6 +33,7 @@ function SizedMap({
   kind = 'standard',
   isStill = false,
   showsCustomer = false,
+  label,
   onReady,
   onMoving,
   onSettled,
@@ -60,7 +61,13 @@ function SizedMap({
     [size, places, camera, kind],
   )
 
-  return (
+  const hearKey = (event: { key: string; preventDefault: () => void }) => {
+    const next = followKey(camera, event.key)
+    if (!next) return
+    event.preventDefault()
+    setCamera(next)
+  }
+  const map = (
     <TileMap
       provider={(x, y, zoom) => drawTile(x, y, zoom, kind)}
       key={kind}
@@ -83,6 +90,12 @@ function SizedMap({
         {children}
       </Markers>
     </TileMap>
+  )
+  if (!label || isStill) return map
+  return (
+    <View role="application" aria-label={label} tabIndex={0} style={styles.fill} {...{ onKeyDown: hearKey }}>
+      {map}
+    </View>
   )
 }
 

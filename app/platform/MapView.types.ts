@@ -24,6 +24,8 @@ export type MapViewProps = {
   /** With two fingers, on phones. */
   canTurn?: boolean
   showsCustomer?: boolean
+  /** For a map on which a place is chosen: a browser's keyboard comes to it by this name, and moves it. */
+  label?: string
   onReady?: () => void
   /** Told its middle while it moves, many times in a second. */
   onMoving?: (middle: Coordinates) => void

@@ -1,4 +1,4 @@
-import { fitCamera, TILE, toWorld } from './mercator'
+import { fitCamera, followKey, TILE, toWorld } from './mercator'
 
 test('both markers stand inside the insets', () => {
   const size = { width: 390, height: 120 }
@@ -24,4 +24,15 @@ test('one place alone is shown from near by', () => {
   const { middle, zoom } = fitCamera([place], { width: 390, height: 300 }, { top: 0, bottom: 0, left: 0, right: 0 })
   expect(zoom).toBe(19)
   expect(middle.latitude).toBeCloseTo(place.latitude)
+})
+
+test('the arrow keys move what the map shows, the other way back, and it can be seen from farther away', () => {
+  const camera = { middle: { latitude: 24.7, longitude: 46.6 }, zoom: 15 }
+  const east = followKey(camera, 'ArrowRight')!
+  expect(east.middle.longitude).toBeGreaterThan(camera.middle.longitude)
+  expect(east.middle.latitude).toBeCloseTo(camera.middle.latitude)
+  expect(followKey(camera, 'ArrowUp')!.middle.latitude).toBeGreaterThan(camera.middle.latitude)
+  expect(followKey(east, 'ArrowLeft')!.middle.longitude).toBeCloseTo(camera.middle.longitude)
+  expect(followKey(camera, '-')!.zoom).toBe(14)
+  expect(followKey(camera, 'Tab')).toBeUndefined()
 })

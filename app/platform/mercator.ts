@@ -46,4 +46,27 @@ export function fitCamera(places: Coordinates[], { width, height }: Size, inset:
 export const MIN_ZOOM = 6
 export const MAX_ZOOM = 19
 
+/** How far an arrow key moves the map, in pixels. */
+const STEP = 50
+
+const steps: Record<string, [x: number, y: number] | undefined> = {
+  ArrowLeft: [-STEP, 0],
+  ArrowRight: [STEP, 0],
+  ArrowUp: [0, -STEP],
+  ArrowDown: [0, STEP],
+}
+
+type Camera = ReturnType<typeof fitCamera>
+
+/** Where the key leads to; nothing for those that move no map. */
+export function followKey({ middle, zoom }: Camera, key: string): Camera | undefined {
+  if (key === '+') return { middle, zoom: Math.min(MAX_ZOOM, zoom + 1) }
+  if (key === '-') return { middle, zoom: Math.max(MIN_ZOOM, zoom - 1) }
+  const step = steps[key]
+  if (!step) return undefined
+  const side = TILE * 2 ** zoom
+  const { x, y } = toWorld(middle)
+  return { middle: fromWorld({ x: x + step[0] / side, y: y + step[1] / side }), zoom }
+}
+
 const getEnds = (values: number[]): [number, number] => [Math.min(...values), Math.max(...values)]

@@ -2,6 +2,7 @@ import { useCallback, useContext, useEffect, useState } from 'react'
 import { View, type GestureResponderEvent } from 'react-native'
 import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
 import { LocationContext } from '../../../contexts/location'
+import { useTranslateText } from '../../../contexts/locale'
 import { MapView } from '../../../platform/MapView'
 import type { MapRegion } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
@@ -19,6 +20,7 @@ export function GMSLocationMap(props: LocationMapProps) {
   const { mapRef, orderingFlow, onMoving, onChangeLocation, customerLocation, setMapLoaded } = props
   const { userShouldSeeSavedLocations } = props
   const { deliveryDelta, pickupDelta, setPickupDelta } = useContext(LocationContext)
+  const { t } = useTranslateText()
   const isDelivery = orderingFlow === 'delivery'
   const span = isDelivery ? deliveryDelta : pickupDelta
   const { others, marked, centre, mark } = useMapPlaces(props)
@@ -61,6 +63,7 @@ export function GMSLocationMap(props: LocationMapProps) {
         kind={kind}
         canPan={canPan}
         showsCustomer
+        label={isDelivery ? t('labels.map') : undefined}
         onReady={show}
         onMoving={onMoving}
         onSettled={settle}
