@@ -9,6 +9,7 @@ import { getAllDiscountsObject } from './discounts'
 import { getUnavailableProductsById } from './schedules'
 
 export const lineItemsSelector = (state: RootState) => state.lineItems
+export const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0
 
 const getLinesById = createSelector([lineItemsSelector], lines => new Map(lines.map(line => [line.id, line])))
 

@@ -104,6 +104,7 @@ export const getItemCustomizationsProducts = (state: RootState) =>
 
 /** In minor units. */
 export const getMaxBasketTotal = (state: RootState) => getSettings(state)?.orderBasketTotal
+export const isTooMuchForOrder = (state: RootState, total: number) => total > (getMaxBasketTotal(state) ?? Infinity)
 
 /** Milliseconds between two looks at the driver's position. */
 export const getMapViewUpdateFrequency = (state: RootState) =>

@@ -73,6 +73,7 @@ export const getOrdersAtHand = createSelector(
   [getCurrentOrders, getCompletedOrders, isOrderRatingsEnabled],
   (current, completed, isRated) => (isRated ? [...current, ...completed] : current),
 )
+export const hasOrdersAtHand = (state: RootState) => getOrdersAtHand(state).length > 0
 
 // Favourites.
 

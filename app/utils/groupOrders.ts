@@ -1,4 +1,4 @@
-import type { CartStatus, GroupCart, IndividualBasket } from '../types/groupOrders'
+import type { CartItem, CartStatus, GroupCart, IndividualBasket } from '../types/groupOrders'
 import { sum } from './sum'
 
 // Where a shared cart, or one member's basket in it, stands.
@@ -12,6 +12,13 @@ export const ItemActionType = { Update: 'update', Create: 'create', Delete: 'del
 export const getItemsTotal = ({ items }: Pick<IndividualBasket, 'items'>) => sum(items, ({ total }) => total)
 
 export const getCartTotal = ({ baskets }: GroupCart) => sum(baskets, getItemsTotal)
+
+/** Of what was chosen in a combo: its name and price are the server's own. */
+export const toSentChoice = ({ productId, quantity, isUpselling }: CartItem['comboChoices'][number]) => ({
+  productId,
+  quantity,
+  isUpselling,
+})
 
 type Check = (value: unknown) => boolean
 

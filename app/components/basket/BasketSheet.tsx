@@ -7,7 +7,7 @@ import { getLocalisedNumber } from '../../i18n/numbers'
 import { announce } from '../../platform/announce'
 import { loadLater } from '../../platform/loadLater'
 import { navigate } from '../../platform/navigation'
-import { lineItemsSelector } from '../../selectors/basket'
+import { hasBasket, lineItemsSelector } from '../../selectors/basket'
 import { getBasketError, getTotalsFromBasket } from '../../selectors/checkout'
 import type { RootState } from '../../state/rootReducer'
 import { sum } from '../../utils/sum'
@@ -15,7 +15,6 @@ import { sum } from '../../utils/sum'
 export const OwnBasketSheet = loadLater(async () => (await import('./OwnBasketSheet')).OwnBasketSheet)
 const GroupBasketSheet = loadLater(async () => (await import('../groupOrders/GroupBasketSheet')).GroupBasketSheet)
 
-const hasBasket = (state: RootState) => lineItemsSelector(state).length > 0
 const getQuantity = (state: RootState) => sum(lineItemsSelector(state), ({ quantity }) => quantity)
 
 /** Whoever adds a dish sees the strip below the menu; the others hear of it. */

@@ -5,7 +5,7 @@ import { untilItemsAreSent } from '../../api/groupCartItems'
 import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import { useTranslateText } from '../../contexts/locale'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
-import { getMaxBasketTotal } from '../../selectors/configuration'
+import { isTooMuchForOrder } from '../../selectors/configuration'
 import { getUserId } from '../../selectors/session'
 import { setBasketLoading } from '../../state/atoms'
 import { validateBasket } from '../../state/basket'
@@ -28,7 +28,7 @@ export function useConfirmGroupBasket() {
     const cart = getCachedCurrentCart()
     if (!cart || cart.baskets.every(({ items }) => items.length === 0)) {
       refuseBasket(t('checkoutScreen.groupOrder.cartIsEmpty'))
-    } else if (getCartTotal(cart) > (getMaxBasketTotal(store.getState()) ?? Infinity)) {
+    } else if (isTooMuchForOrder(store.getState(), getCartTotal(cart))) {
       setBasketLoading(false)
       alertTotalMaxout()
     } else {

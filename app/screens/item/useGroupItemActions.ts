@@ -16,7 +16,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { showDialog } from '../../platform/dialogs'
 import { createUuid } from '../../platform/uuid'
 import { getComboSectionsForGroupOrder } from '../../selectors/comboSections'
-import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
+import { isBasketVibrationEnabled, isTooMuchForOrder } from '../../selectors/configuration'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
 import { getUserId } from '../../selectors/session'
 import { viewNutrition } from '../../state/analytics'
@@ -24,7 +24,7 @@ import { clearNonBasketCurrentComboSections } from '../../state/comboSections'
 import { clearNonBasketCurrentLineOptions } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
-import { getAppropriateAction, getAppropriateUpdateQuantity, getCartTotal } from '../../utils/groupOrders'
+import { getAppropriateAction, getAppropriateUpdateQuantity, getCartTotal, toSentChoice } from '../../utils/groupOrders'
 import { getOptionsForGroupOrder, getSelectedOptionsWithChoice } from '../../utils/itemOptions'
 import type { AddOn, Item } from './useItem'
 
@@ -69,9 +69,8 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
       : getCachedServerItemWithProductId(values)
     const action = getAppropriateAction(!!same, quantity)
     const more = quantity - (edited && same ? same.quantity : 0)
-    const limit = getMaxBasketTotal(state) ?? Infinity
     // Whoever orders less is never refused.
-    if (more > 0 && getCartTotal(cart) + variationItem.price * more > limit) {
+    if (more > 0 && isTooMuchForOrder(state, getCartTotal(cart) + variationItem.price * more)) {
       alertTotalMaxout()
       return
     }
@@ -121,11 +120,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
       return
     }
     // The server replaces all of the item: a large drink would become a plain one.
-    const comboChoices = known.comboChoices.map(({ productId, quantity, isUpselling }) => ({
-      productId,
-      quantity,
-      isUpselling,
-    }))
+    const comboChoices = known.comboChoices.map(toSentChoice)
     await update({ ...item, productId: known.product.id, quantity: wanted, choices: known.choices, comboChoices })
   }
 

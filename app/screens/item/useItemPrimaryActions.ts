@@ -3,7 +3,7 @@ import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import { vibrateBasket } from '../../components/basket/vibrateBasket'
 import { lineItemsTotal, userLineItems } from '../../selectors/basket'
 import { getNonBasketLineComboSections } from '../../selectors/comboSections'
-import { getMaxBasketTotal, isBasketVibrationEnabled } from '../../selectors/configuration'
+import { isBasketVibrationEnabled, isTooMuchForOrder } from '../../selectors/configuration'
 import { getNonBasketLineOptions } from '../../selectors/itemOptions'
 import { viewNutrition } from '../../state/analytics'
 import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/basket'
@@ -28,9 +28,8 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
     }
     const state = store.getState()
     const more = quantity - (line?.quantity ?? 0)
-    const limit = getMaxBasketTotal(state) ?? Infinity
     // Options and add-ons don't count, and whoever orders less is never refused.
-    if (more > 0 && lineItemsTotal(state).priceTotal + product.price * more > limit) {
+    if (more > 0 && isTooMuchForOrder(state, lineItemsTotal(state).priceTotal + product.price * more)) {
       alertTotalMaxout()
       return
     }

@@ -1,15 +1,11 @@
-import { View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { TransparentBottomButton, WhiteBottomButton } from '../../../components/BottomButton'
-import { GradientView } from '../../../components/GradientView'
-import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import type { TextKey } from '../../../i18n/translate'
 import { ZolkThruIcon } from '../../../icons/driveThrough'
 import { DeliverToIcon } from '../../../icons/places'
 import { getShouldEnableDelivery } from '../../../selectors/location'
-import { useAddressCardStyles } from '../delivery/AddressCard'
+import { PlaceAnswer } from '../PlaceAnswer'
 
 type Props = {
   flow: 'pickup' | 'online_drive_thru'
@@ -32,30 +28,20 @@ export function MethodUnavailable({
   onSecondaryActionPress,
 }: Props) {
   const { t } = useTranslateText()
-  const { bottom } = useSafeAreaInsets()
-  const styles = useAddressCardStyles()
   const isDeliveryEnabled = useSelector(getShouldEnableDelivery)
   return (
-    <GradientView styles={[styles.card, styles.atFoot, { paddingBottom: Math.max(bottom, 12) }]}>
-      <View style={[styles.row, styles.grow]}>
-        {flow === 'pickup' ? <DeliverToIcon /> : <ZolkThruIcon />}
-        <View style={styles.words}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {t(title)}
-          </Text>
-          <Text role="status" style={styles.address}>
-            {t(addressText)}
-          </Text>
-        </View>
-      </View>
-      <View>
-        <WhiteBottomButton
-          buttonText={t(primaryActionText)}
-          disabled={!isDeliveryEnabled}
-          onPress={onPrimaryActionPress}
-        />
-        <TransparentBottomButton buttonText={t(secondaryActionText)} onPress={onSecondaryActionPress} />
-      </View>
-    </GradientView>
+    <PlaceAnswer
+      isOverMap
+      icon={flow === 'pickup' ? <DeliverToIcon /> : <ZolkThruIcon />}
+      title={t(title)}
+      text={t(addressText)}
+    >
+      <WhiteBottomButton
+        buttonText={t(primaryActionText)}
+        disabled={!isDeliveryEnabled}
+        onPress={onPrimaryActionPress}
+      />
+      <TransparentBottomButton buttonText={t(secondaryActionText)} onPress={onSecondaryActionPress} />
+    </PlaceAnswer>
   )
 }
