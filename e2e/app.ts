@@ -4,8 +4,12 @@ import { randomUUID } from 'node:crypto'
 export type App = {
   /** Opens the app in a world of its own, at the practice server that the page comes from. */
   open: (path?: string) => Promise<void>
+  /** The same, with the menu in sight: the first question is put off. Somebody may be signed in. */
+  openMenu: (customerId?: number) => Promise<void>
   /** A control of the practice server for that world: `app.control('PATCH /settings', { deliveryFee: 0 })`. */
   control: (call: string, body?: object) => Promise<unknown>
+  /** The orders that were placed since, the oldest first. One that waits for its payment is none yet. */
+  getNewOrders: () => Promise<NewOrder[]>
   /** The restaurant brings the newest order to that step. */
   serve: (step: string) => Promise<unknown>
   /** The next call of that kind does its work, and its answer never arrives. */
@@ -15,6 +19,11 @@ export type App = {
   /** Makes one of its customers the one who is signed in; the app must be open. */
   signIn: (id: number) => Promise<void>
 }
+
+type NewOrder = { id: number; total: number; deliveryMethod: string; draft: boolean }
+
+/** Its number in a new world. */
+const FIRST_NEW_ORDER = 950
 
 type Place = { page: Page; request: APIRequestContext; baseURL?: string }
 
@@ -31,17 +40,30 @@ export function openApp({ page, request, baseURL = '' }: Place, token: string): 
     const known = { ...headers, 'TARVEN-Auth-Token': `tok-${id}` }
     return (await request.fetch(`/api/v1${path}`, { method, data, headers: known })).json() as Promise<unknown>
   }
+  const open: App['open'] = async (path = '/') => {
+    // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
+    const host = baseURL.replace('localhost', '127.0.0.1')
+    await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
+  }
+  const signIn: App['signIn'] = async id => {
+    const customer = await ask(id, 'PUT /users', { user: {} })
+    await page.evaluate(payload => tarven.store.dispatch({ type: 'LOGIN_USER_DONE', payload }), customer)
+  }
+  const getOrders = async () => ((await control('GET /state')) as { orders: NewOrder[] }).orders
   return {
     ask,
-    open: async (path = '/') => {
-      // As for customers the server is another host than the page's: one that hangs leaves connections for the app's code.
-      const host = baseURL.replace('localhost', '127.0.0.1')
-      await page.goto(`${path}?${new URLSearchParams({ token, host })}`)
+    open,
+    signIn,
+    openMenu: async customerId => {
+      await open()
+      if (customerId) await signIn(customerId)
+      await page.getByRole('button', { name: 'Skip for now' }).click()
     },
     control,
+    getNewOrders: async () => (await getOrders()).filter(({ id, draft }) => id >= FIRST_NEW_ORDER && !draft),
     serve: async to => {
-      const { orders } = (await control('GET /state')) as { orders: { id: number }[] }
-      return control(`POST /orders/${Math.max(...orders.map(({ id }) => id))}/advance`, { to })
+      const newest = Math.max(...(await getOrders()).map(({ id }) => id))
+      return control(`POST /orders/${newest}/advance`, { to })
     },
     loseAnswer: async (method, path) => {
       // A connection that the server cuts is tried again by the browser itself; this one is not.
@@ -53,12 +75,12 @@ export function openApp({ page, request, baseURL = '' }: Place, token: string): 
         await route.abort('connectionreset')
       })
     },
-    signIn: async id => {
-      const customer = await ask(id, 'PUT /users', { user: {} })
-      await page.evaluate(payload => tarven.store.dispatch({ type: 'LOGIN_USER_DONE', payload }), customer)
-    },
   }
 }
+
+/** What stands in the basket on this phone. */
+export const getBasketLines = (page: Page) =>
+  page.evaluate(() => (tarven.store.getState() as { lineItems: { productId: number; quantity: number }[] }).lineItems)
 
 type Point = readonly [x: number, y: number]
 

@@ -47,8 +47,7 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
 
   // The server knows the order: it is there once, and nobody pays again.
   await expect(page.getByText('جارٍ تنفيذ طلبك')).toBeVisible({ timeout: 20_000 })
-  const { orders } = (await app.control('GET /state')) as { orders: { id: number; total: number }[] }
-  expect(orders.filter(({ id }) => id >= 950)).toEqual([expect.objectContaining({ total: 11650 })])
+  expect(await app.getNewOrders()).toEqual([expect.objectContaining({ total: 11650 })])
 
   await app.serve('collecting')
   await expect(page.getByText('المطبخ يحضر طلبك')).toBeVisible()

@@ -1,31 +1,28 @@
 import type { Page } from '@playwright/test'
-import { drag, expect, test } from './app'
+import { drag, expect, test, type App } from './app'
 
 const dishes = [101, 130, 110]
 
-/** With one of each dish, picked up at a branch. */
-async function fillBasket(page: Page, branchId: number) {
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+/** With one of each dish, picked up in Olaya. */
+async function fillBasket(page: Page, app: App) {
   await expect(page.getByRole('button', { name: 'Classic Burger' }).first()).toBeVisible()
+  const branch = await app.ask(501, 'GET /branches/11')
   await page.evaluate(
-    async ({ ids, branchId }) => {
+    ({ ids, selectedRestaurant }) => {
       const { dispatch } = tarven.store
-      const token = new URLSearchParams(location.search).get('token')
-      const headers = { Authorization: `Bearer ${token}` }
-      const branch: unknown = await (await fetch(`/api/v1/branches/${branchId}`, { headers })).json()
       dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
-      dispatch({ type: 'CONFIRM_RESTAURANT', payload: { selectedRestaurant: branch, replaceTo: 'Home' } })
+      dispatch({ type: 'CONFIRM_RESTAURANT', payload: { selectedRestaurant, replaceTo: 'Home' } })
       ids.forEach((id, index) =>
         dispatch({ type: 'ADD_TO_BASKET', payload: { id: index + 1, item: { id }, quantity: 1 } }),
       )
     },
-    { ids: dishes, branchId },
+    { ids: dishes, selectedRestaurant: branch },
   )
 }
 
 test('the basket is pulled up, thrown down and opened by key; closed, it keeps to itself', async ({ page, app }) => {
-  await app.open()
-  await fillBasket(page, 11)
+  await app.openMenu()
+  await fillBasket(page, app)
   const strip = page.getByRole('button', { name: /View Basket/ })
   const button = page.getByRole('button', { name: 'Confirm Order' })
   await expect(strip).toContainText('44.00')
@@ -47,9 +44,8 @@ test('the basket is pulled up, thrown down and opened by key; closed, it keeps t
 })
 
 test('a line is swept away, one is doubled, and the rest is paid', async ({ page, app }) => {
-  await app.open()
-  await app.signIn(501)
-  await fillBasket(page, 11)
+  await app.openMenu(501)
+  await fillBasket(page, app)
   await page.getByRole('button', { name: /View Basket/ }).click()
   const strip = page.getByRole('button', { name: /Basket/, expanded: true })
   const row = page.getByTestId('SwipeRow').last()
@@ -71,16 +67,13 @@ test('a line is swept away, one is doubled, and the rest is paid', async ({ page
 })
 
 test('another branch first shows what it changes, and "Cancel" brings all back', async ({ page, app }) => {
-  await app.open()
-  await app.signIn(501)
-  await fillBasket(page, 11)
-  await page.evaluate(async () => {
-    const token = new URLSearchParams(location.search).get('token')
-    const branch: unknown = await (
-      await fetch('/api/v1/branches/12', { headers: { Authorization: `Bearer ${token}` } })
-    ).json()
-    const payload = { selectedRestaurant: branch, replaceTo: 'Home', showBasketPreview: 'navigateToBasketPreview' }
-    tarven.store.dispatch({ type: 'CONFIRM_RESTAURANT', payload })
+  await app.openMenu(501)
+  await fillBasket(page, app)
+  const selectedRestaurant = await app.ask(501, 'GET /branches/12')
+  await page.evaluate(payload => tarven.store.dispatch({ type: 'CONFIRM_RESTAURANT', payload }), {
+    selectedRestaurant,
+    replaceTo: 'Home',
+    showBasketPreview: 'navigateToBasketPreview',
   })
   await expect(page.getByText('1 item is unavailable and 1 item has a price change at Malaz')).toBeVisible()
   await expect(page.getByText('2.00 increase')).toBeVisible()

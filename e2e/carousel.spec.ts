@@ -7,8 +7,7 @@ const slide = (page: Page, from: number, to: number) => drag(page, [from, 300], 
 
 test.beforeEach(async ({ page, app }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
 })
 
 test('a picture drawn past the middle comes, and one that is let go before goes back', async ({ page }) => {

@@ -1,26 +1,16 @@
-import type { APIRequestContext, Page } from '@playwright/test'
+import type { Page } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
-import { expect, test } from './app'
+import { expect, test, type App } from './app'
 
 type Request = { method: string; path: string; body: unknown }
-type Place = {
-  page: Page
-  request: APIRequestContext
-  app: { open: () => Promise<void>; signIn: (id: number) => Promise<void> }
-}
-
 const CARD = '4111111111111111'
 
 /** Sara wants to fetch a burger in Olaya, and pays for it now. */
-async function openPayment({ page, request, app }: Place) {
-  await app.open()
-  await app.signIn(501)
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+async function openPayment(page: Page, app: App) {
+  await app.openMenu(501)
   await page.getByRole('button', { name: 'Classic Burger' }).click()
   await page.getByRole('button', { name: 'Add to order' }).click()
-  const branch: unknown = await (
-    await request.get('/api/v1/branches/11', { headers: { Authorization: 'Bearer practice' } })
-  ).json()
+  const branch = await app.ask(501, 'GET /branches/11')
   await page.evaluate(payload => {
     tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
     tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
@@ -29,19 +19,14 @@ async function openPayment({ page, request, app }: Place) {
   await expect(page.getByRole('button', { name: 'Continue' })).toBeEnabled()
 }
 
-const getNewOrders = (page: Page) =>
-  page.evaluate(() =>
-    (tarven.store.getState() as { orders: { all: { id: number }[] } }).orders.all.filter(({ id }) => id >= 950),
-  )
-
 /** Two taps, as nervous fingers do. */
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().dblclick()
 
 const answerBank = (page: Page, name: string) => page.frameLocator('iframe').getByRole('button', { name }).click()
 
-test('who refuses at the bank can try again, and only the bank ever sees the card', async ({ page, request, app }) => {
+test('who refuses at the bank can try again, and only the bank ever sees the card', async ({ page, app }) => {
   test.slow()
-  await openPayment({ page, request, app })
+  await openPayment(page, app)
   await expect(page.getByRole('radio', { name: 'ENDING 0008' })).toBeChecked()
   await checkAccessibility(page)
 
@@ -58,7 +43,7 @@ test('who refuses at the bank can try again, and only the bank ever sees the car
   await expect(page.getByLabel('EXPIRES (MM/YY)')).toHaveValue('05/31')
   await press(page, 'Pay with card')
   await answerBank(page, 'Confirm payment')
-  await expect.poll(() => getNewOrders(page)).toHaveLength(1)
+  await expect.poll(app.getNewOrders).toHaveLength(1)
 
   const requests = (await app.control('GET /log')) as Request[]
   const knowing = requests.filter(({ body }) => JSON.stringify(body ?? '').includes(CARD))
@@ -82,11 +67,11 @@ const roads = [
 ] as const
 
 for (const [name, gateway, hasPage] of roads) {
-  test(`${name}: two taps, one order`, async ({ page, request, app }) => {
+  test(`${name}: two taps, one order`, async ({ page, app }) => {
     await app.control('PATCH /settings', {
       gateways: { card: gateway, applePay: gateway === 'checkoutcom' ? gateway : 'hyperpay' },
     })
-    await openPayment({ page, request, app })
+    await openPayment(page, app)
     if (name.startsWith('a stored')) {
       await page.getByRole('radio', { name: 'ENDING 1111' }).click()
       await press(page, 'Continue')
@@ -100,7 +85,7 @@ for (const [name, gateway, hasPage] of roads) {
       await press(page, 'Pay with Apple Pay')
     }
     if (hasPage) await answerBank(page, 'Confirm payment')
-    await expect.poll(() => getNewOrders(page)).toHaveLength(1)
+    await expect.poll(app.getNewOrders).toHaveLength(1)
     const orders = ((await app.control('GET /log')) as Request[]).filter(
       ({ method, path }) => method === 'POST' && path.endsWith('/orders'),
     )
@@ -108,9 +93,9 @@ for (const [name, gateway, hasPage] of roads) {
   })
 }
 
-test("who calls the payment off on the bank's page is back where they paid", async ({ page, request, app }) => {
+test("who calls the payment off on the bank's page is back where they paid", async ({ page, app }) => {
   await app.control('PATCH /settings', { gateways: { card: 'hyperpay' } })
-  await openPayment({ page, request, app })
+  await openPayment(page, app)
   const pay = page.getByRole('button', { name: 'Continue' })
   for (const leave of [() => page.getByRole('button', { name: 'Cancel' }).click(), () => page.goBack()]) {
     await pay.click()
@@ -118,5 +103,5 @@ test("who calls the payment off on the bank's page is back where they paid", asy
     await leave()
     await expect(pay).toBeEnabled()
   }
-  expect(await getNewOrders(page)).toEqual([])
+  expect(await app.getNewOrders()).toEqual([])
 })

@@ -46,11 +46,8 @@ test('an order is brought to a new car, though the signal goes at the parking ba
   await app.serve('delivered')
   await expect(button('Order again')).toBeVisible()
 
-  const { orders, customers } = (await app.control('GET /state')) as {
-    orders: { id: number; deliveryMethod: string }[]
-    customers: { id: number; cars: object[] }[]
-  }
-  expect(orders.filter(({ id }) => id >= 950)).toEqual([expect.objectContaining({ deliveryMethod: 'curbside' })])
+  expect(await app.getNewOrders()).toEqual([expect.objectContaining({ deliveryMethod: 'curbside' })])
+  const { customers } = (await app.control('GET /state')) as { customers: { id: number; cars: object[] }[] }
   expect(customers.find(({ id }) => id === 502)?.cars).toEqual([
     expect.objectContaining({ plateNumber: '4821 KSA', shape: 'SUV', saved: true }),
   ])

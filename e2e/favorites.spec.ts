@@ -1,12 +1,8 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, getBasketLines, test } from './app'
 
-const getLines = (page: Page) =>
-  page.evaluate(() =>
-    (tarven.store.getState() as { lineItems: { productId: number; quantity: number }[] }).lineItems
-      .map(({ productId, quantity }) => `${productId}x${quantity}`)
-      .join(' '),
-  )
+const getLines = async (page: Page) =>
+  (await getBasketLines(page)).map(({ productId, quantity }) => `${productId}x${quantity}`).join(' ')
 
 test('the usual is in the basket with two taps, at the prices of today, without what is sold out', async ({
   page,
@@ -14,9 +10,7 @@ test('the usual is in the basket with two taps, at the prices of today, without 
 }) => {
   await app.control('PATCH /products/101', { price: 1900 })
   await app.control('PATCH /products/171', { inStock: false })
-  await app.open()
-  await app.signIn(501)
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu(501)
   await expect(page.getByRole('button', { name: /Lunch/ })).toBeVisible()
 
   await page.getByRole('button', { name: 'View All' }).click()
@@ -30,9 +24,7 @@ test('the usual is in the basket with two taps, at the prices of today, without 
 })
 
 test('a list is ordered as it was just changed, and keeps the change', async ({ page, app }) => {
-  await app.open()
-  await app.signIn(501)
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu(501)
   const family = page.getByRole('button', { name: /Family$/ })
   await family.click()
   await page.getByRole('button', { name: /Fries/ }).click()
@@ -59,8 +51,7 @@ test('an order on its way moves no tile, and is one tap from its page', async ({
     pickupAt: now + 600,
     pickup: { status: 'collecting' },
   })
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   const burger = page.getByRole('button', { name: 'Classic Burger' })
   const place = await burger.boundingBox()
   await app.signIn(501)

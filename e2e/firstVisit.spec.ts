@@ -62,8 +62,7 @@ test('a hungry stranger registers, pays and eats, though the signal goes at the 
   await expect(page.getByRole('main').getByText('# 100950')).toBeVisible()
   await expect(page.getByRole('button', { name: /View Basket/ })).toBeHidden()
   // A browser may send a request of a dropped connection again by itself.
-  const { orders } = (await app.control('GET /state')) as { orders: { id: number }[] }
-  expect(orders.filter(({ id }) => id >= 950)).toHaveLength(1)
+  expect(await app.getNewOrders()).toHaveLength(1)
 
   await page.getByRole('main').getByText('# 100950').click()
   await app.serve('prepared')

@@ -91,8 +91,7 @@ test('for a customer of the other language the app restarts once', async ({ page
 })
 
 test('a lost connection is told, and afterwards the app goes on', async ({ page, context, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   await expect(getMenu(page)).toBeVisible()
   await context.setOffline(true)
   const notice = page.getByRole('dialog', { name: 'Internet connection is not available' })
@@ -109,8 +108,7 @@ for (const [silence, answer] of [
 ] as const) {
   test(`a server that ${silence} at the start is told, and asked again`, async ({ page, app }) => {
     await app.control('POST /scenario', { match: '*', times: 999, ...answer })
-    await app.open()
-    await page.getByRole('button', { name: 'Skip for now' }).click()
+    await app.openMenu()
     const notice = page.getByRole('dialog').filter({ hasText: 'Something went wrong' })
     await expect(notice).toBeVisible({ timeout: 15_000 })
     await app.control('DELETE /scenario')
@@ -120,8 +118,7 @@ for (const [silence, answer] of [
 }
 
 test('after a crash there is a way back', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   await expect(getMenu(page)).toBeVisible()
   await dispatch(page, 'HERO_ITEMS_FETCH_DONE', [null])
   await expect(page.getByRole('alert')).toContainText('Something went wrong')

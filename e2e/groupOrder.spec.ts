@@ -26,9 +26,7 @@ async function takePhone(browser: Browser, baseURL: string | undefined, token: s
 
 /** Sara fetches it all in Olaya, and invites others. Gives the invitation. */
 async function startGroupOrder(sara: Phone) {
-  await sara.open()
-  await sara.signIn(501)
-  await button(sara.page, 'Skip for now').click()
+  await sara.openMenu(501)
   const branch = await sara.ask(501, 'GET /branches/11')
   await sara.page.evaluate(payload => {
     tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
@@ -85,8 +83,7 @@ test('three order together, each on the own phone, and one pays for all', async 
   const invitation = await startGroupOrder(sara)
 
   // Omar has to sign in first, with a basket of his own; Khalid needn't.
-  await omar.open()
-  await button(omar.page, 'Skip for now').click()
+  await omar.openMenu()
   await add(omar.page, 150)
   await expect(button(omar.page, /View Basket/)).toBeVisible()
   await omar.open(invitation)

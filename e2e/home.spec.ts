@@ -5,8 +5,7 @@ import { expect, test } from './app'
 const inJeddah = { latitude: 21.5433, longitude: 39.1728, accuracy: 10 }
 
 test('the menu shows, and a chip filters it', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   const burger = page.getByRole('button', { name: 'Classic Burger' })
   await expect(page.getByText('My list')).toBeVisible()
   await expect(burger).toBeInViewport({ ratio: 0.5 })
@@ -19,8 +18,7 @@ test('no tile moves when the carousel and the own menu of the place come later',
   await context.setGeolocation(inJeddah)
   await app.control('POST /scenario', { match: 'GET /hero_items', times: 3, delayMs: 3000 })
   await app.control('POST /scenario', { match: 'GET /delivery_areas/602/menu_items', delayMs: 3000 })
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   const place = await page.getByRole('button', { name: 'Classic Burger, 15.00' }).boundingBox()
   const dearerHere = page.getByRole('button', { name: 'Classic Burger, 16.00' })
   await expect(dearerHere).toBeVisible()
@@ -33,8 +31,7 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   app,
 }) => {
   await app.control('POST /scenario', { match: 'GET /hero_items', times: 9, status: 500, delayMs: 500 })
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   const burger = page.getByRole('button', { name: 'Classic Burger' })
   const getTop = () => burger.evaluate(tile => Math.round(tile.getBoundingClientRect().top))
   const top = await getTop()
@@ -51,8 +48,7 @@ test('the tiles stay under the finger when there is no carousel after all, and i
 })
 
 test('another channel without a carousel begins with its menu, not with an empty place', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   await expect(page.getByTestId('hero-image').first()).toBeVisible()
   const header = page.getByRole('heading', { name: 'MENU' })
   const getTop = async () => (await header.boundingBox())!.y
@@ -92,8 +88,7 @@ test('notices of the area stand over the first question', async ({ page, app }) 
 })
 
 test('pictures that were lost with the connection come back with it', async ({ page, context, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   await context.setOffline(true)
   await page.getByRole('button', { name: 'OK', exact: true }).click()
   await page.getByRole('tab', { name: 'Drinks' }).click()
@@ -130,8 +125,7 @@ test('a picture that the server refused is asked for again', async ({ page, app 
   await page.route('**/pictures/product/101/**', route =>
     ++asked === 1 ? route.fulfill({ status: 503 }) : route.continue(),
   )
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   const picture = page.getByRole('button', { name: 'Classic Burger' }).locator('img')
   await expect.poll(() => asked).toBeGreaterThan(1)
   await expect(picture).toBeVisible()

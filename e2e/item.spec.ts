@@ -1,15 +1,8 @@
-import type { Page } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
-import { expect, test } from './app'
-
-type Line = { productId: number; variationId?: number; quantity: number }
-
-const getLines = (page: Page) =>
-  page.evaluate(() => (tarven.store.getState() as { lineItems: Line[] }).lineItems.map(line => ({ ...line })))
+import { expect, getBasketLines, test } from './app'
 
 test('a burger with cheese goes into the basket once, whatever the finger does', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   // The second tap would fall on the page that comes.
   await page.getByRole('button', { name: 'Classic Burger' }).dblclick({ delay: 20 })
   const add = page.getByRole('button', { name: 'Add to order' })
@@ -23,14 +16,12 @@ test('a burger with cheese goes into the basket once, whatever the finger does',
   const place = (await add.boundingBox())!
   await page.mouse.click(place.x + 20, place.y + 20, { clickCount: 2, delay: 20 })
   await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
-  expect(await getLines(page)).toEqual([expect.objectContaining({ productId: 101, quantity: 2 })])
+  expect(await getBasketLines(page)).toEqual([expect.objectContaining({ productId: 101, quantity: 2 })])
   await expect(add).toHaveCount(0)
 })
 
 test('a dish goes from list to list, and a slow line loses none of them', async ({ page, app }) => {
-  await app.open()
-  await app.signIn(501)
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu(501)
   await page.getByRole('button', { name: 'Grilled Chicken Burger, ' }).click()
   await page.getByRole('button', { name: 'Favorite' }).click()
   const sweet = page.getByRole('checkbox', { name: /Sweet/ })
@@ -55,8 +46,7 @@ test('a dish goes from list to list, and a slow line loses none of them', async 
 })
 
 test('a combo is ready when every step is', async ({ page, app }) => {
-  await app.open()
-  await page.getByRole('button', { name: 'Skip for now' }).click()
+  await app.openMenu()
   await page.evaluate(() => tarven.navigate('Item', { productId: 121 }))
   const add = page.getByRole('button', { name: 'Add to order' })
   await expect(add).toBeDisabled()
@@ -72,5 +62,5 @@ test('a combo is ready when every step is', async ({ page, app }) => {
   await expect(add).toContainText('28.00')
   await checkAccessibility(page)
   await add.click()
-  expect(await getLines(page)).toEqual([expect.objectContaining({ productId: 121, quantity: 1 })])
+  expect(await getBasketLines(page)).toEqual([expect.objectContaining({ productId: 121, quantity: 1 })])
 })

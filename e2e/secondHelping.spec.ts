@@ -1,7 +1,5 @@
 import { expect, test } from './app'
 
-type Order = { id: number; status: string; reviewSubmitted: boolean }
-
 test('an order is taken back, ordered again, paid, brought, eaten and rated, each of it once, though the signal goes', async ({
   page,
   app,
@@ -11,20 +9,14 @@ test('an order is taken back, ordered again, paid, brought, eaten and rated, eac
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 24.714, longitude: 46.6732543 })
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
-  const getOrders = async () => {
-    const { orders } = (await app.control('GET /state')) as { orders: Order[] }
-    return orders.filter(({ id }) => id >= 950)
-  }
 
-  await app.open()
-  await app.signIn(501)
-  await button('Skip for now').click()
+  await app.openMenu(501)
   const items = [{ productId: 101, quantity: 2 }]
   const first = (await app.control('POST /orders', {
     customerId: 501,
     deliveryMethod: 'home_delivery',
     items,
-  })) as Order
+  })) as { id: number }
   await page.evaluate(id => tarven.navigate('OrderDetails', { id }), first.id)
   await button('Cancel order').click()
   await app.loseAnswer('DELETE', '**/api/v1/orders/*')
@@ -45,7 +37,7 @@ test('an order is taken back, ordered again, paid, brought, eaten and rated, eac
 
   // The new order opens by itself.
   await expect(page.getByText(/to make changes before it is confirmed/)).toBeVisible({ timeout: 30_000 })
-  const [, second, ...others] = await getOrders()
+  const [, second, ...others] = await app.getNewOrders()
   expect(others).toEqual([])
   const advance = (to: string) => app.control(`POST /orders/${second!.id}/advance`, { to })
   await advance('collecting')

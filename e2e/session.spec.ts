@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './app'
+import { expect, getBasketLines, test } from './app'
 
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true })
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const says = (page: Page, hasText: string) => page.getByRole('alert').filter({ hasText })
-const getBasket = (page: Page) =>
-  page.evaluate(() =>
-    (tarven.store.getState() as { lineItems: { productId: number }[] }).lineItems.map(l => l.productId),
-  )
 
 /** A guest with a full basket is sent to the sign-in on the way to the payment. */
 async function goToPayAsGuest(page: Page) {
@@ -29,7 +25,7 @@ async function goToPayAsGuest(page: Page) {
 test('a guest registers on the way to the payment, and pays for the same basket', async ({ page, app }) => {
   await app.open()
   await goToPayAsGuest(page)
-  const basket = await getBasket(page)
+  const basket = await getBasketLines(page)
   expect(basket).toHaveLength(1)
 
   await page.getByRole('link', { name: 'Need to register?' }).click()
@@ -61,7 +57,7 @@ test('a guest registers on the way to the payment, and pays for the same basket'
   await expect(page.getByRole('alert').filter({ hasText: 'Invalid code' })).toBeVisible()
   await field(page, 'Digit 1 of the code').fill('1234')
   await expect(page.getByText('CHECKOUT', { exact: false }).first()).toBeVisible()
-  expect(await getBasket(page)).toEqual(basket)
+  expect(await getBasketLines(page)).toEqual(basket)
   await press(page, 'Back')
   await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
 
@@ -70,7 +66,7 @@ test('a guest registers on the way to the payment, and pays for the same basket'
   await press(page, 'Sign Out')
   await page.getByRole('dialog').getByRole('button', { name: 'Sign Out' }).click()
   await expect(page.getByRole('button', { name: 'Register' })).toBeVisible()
-  expect(await getBasket(page)).toEqual([])
+  expect(await getBasketLines(page)).toEqual([])
 })
 
 test('a sign-in that fails keeps the form; one that succeeds leaves none behind', async ({ page, app }) => {
@@ -108,8 +104,7 @@ test('a sign-in that fails keeps the form; one that succeeds leaves none behind'
 })
 
 test('a new code: only what was sent is told, and a lost line costs no attempt', async ({ page, app }) => {
-  await app.open()
-  await press(page, 'Skip for now')
+  await app.openMenu()
   await app.signIn(503)
   await page.evaluate(() => tarven.navigate('Auth', { screen: 'SmsSecure', params: { signout: true } }))
   const resend = page.getByRole('button', { name: 'Resend code' })
@@ -133,9 +128,7 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
 })
 
 test('the account is changed, and deleted', async ({ page, app }) => {
-  await app.open()
-  await press(page, 'Skip for now')
-  await app.signIn(502)
+  await app.openMenu(502)
   await press(page, 'Profile')
   await press(page, 'Account')
   const save = page.getByRole('button', { name: 'Save' })
@@ -171,9 +164,7 @@ test("after a sign-out neither the app's back button nor the browser's shows wha
   page,
   app,
 }) => {
-  await app.open()
-  await press(page, 'Skip for now')
-  await app.signIn(501)
+  await app.openMenu(501)
   const place = {
     latitude: 24.714,
     longitude: 46.6732543,

@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
-import { expect, test } from './app'
+import { expect, getBasketLines, test } from './app'
 
 const burger = [{ productId: 101, quantity: 1 }]
 
@@ -22,11 +22,7 @@ function listenForDeletes(page: Page) {
   return deletes
 }
 
-test.beforeEach(async ({ page, app }) => {
-  await app.open()
-  await app.signIn(501)
-  await page.getByRole('button', { name: 'Skip for now' }).click()
-})
+test.beforeEach(({ app }) => app.openMenu(501))
 
 test('an order is taken back once, however often that is confirmed, or goes back into the basket', async ({
   page,
@@ -45,9 +41,7 @@ test('an order is taken back once, however often that is confirmed, or goes back
   await page.getByRole('button', { name: 'Edit order' }).last().click()
   await page.getByRole('button', { name: 'Confirm Edit' }).dblclick()
   await expect(page.getByRole('button', { name: 'Edit order' })).toHaveCount(0)
-  await expect
-    .poll(() => page.evaluate(() => (tarven.store.getState() as { lineItems: { productId: number }[] }).lineItems))
-    .toMatchObject([{ productId: 101 }])
+  await expect.poll(() => getBasketLines(page)).toMatchObject([{ productId: 101 }])
   expect(deletes).toHaveLength(2)
 })
 
