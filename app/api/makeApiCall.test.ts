@@ -27,6 +27,7 @@ describe('a failure', () => {
     ['a broken server', { status: 503, body: { error: 'Busy' } }, { message: '503', errors: ['Busy'] }],
     ['no signal', { drop: true }, unknownError],
     ['the page of a hotel network', { status: 200, body: '<html></html>' }, unknownError],
+    ['nothing in place of what was asked for', { status: 200, body: null }, unknownError],
   ])('%s', async (_, scenario, expected) => {
     const { app, result } = await call(apiEndpoints.config, { match: 'GET /config', ...scenario })
     expect(result).toEqual(expected)

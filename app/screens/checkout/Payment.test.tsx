@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { AppState, type AppStateStatus } from 'react-native'
 import { cartsKey } from '../../api/cachedCarts'
 import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
@@ -24,6 +25,7 @@ import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
 import { user } from '../../testing/session'
 import type { PaymentCard } from '../../types/checkout'
+import { MINUTE } from '../../utils/durations'
 
 const card: PaymentCard = {
   id: 61,
@@ -72,6 +74,31 @@ test('a sign-out below an open payment asks for no price: nothing is left to pay
   expect(priced).toBeGreaterThan(0)
   await go(() => store.dispatch(signOut()))
   expect(dispatched(doCreateBasket)).toHaveLength(priced)
+})
+
+test('who comes back after a while sees the price of today; a look at a message changes nothing', async () => {
+  const listeners = new Set<(state: AppStateStatus) => void>()
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.add(listener)
+    return { remove: () => listeners.delete(listener) }
+  })
+  const { dispatched, go, store } = await openPayment(before)
+  const leaveFor = (minutes: number) =>
+    go(() => {
+      listeners.forEach(tell => tell('background'))
+      const later = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * MINUTE)
+      listeners.forEach(tell => tell('active'))
+      later.mockRestore()
+    })
+  const priced = dispatched(doCreateBasket).length
+  await leaveFor(0.5)
+  expect(dispatched(doCreateBasket)).toHaveLength(priced)
+  await leaveFor(60)
+  expect(dispatched(doCreateBasket)).toHaveLength(priced + 1)
+  await go(() => store.dispatch(startCheckout()))
+  await leaveFor(60)
+  expect(dispatched(doCreateBasket)).toHaveLength(priced + 1)
+  jest.mocked(AppState.addEventListener).mockRestore()
 })
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))

@@ -1,6 +1,8 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useContext, useEffect, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { InternetContext } from '../../contexts/internet'
+import { onAppStateChange } from '../../platform/appState'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getDeliveryLocation, isSelectedDeliveryLocationAway } from '../../selectors/location'
 import {
@@ -17,6 +19,7 @@ import { doCreateBasket } from '../../state/basket'
 import { fetchDataForPaymentScreen } from '../../state/checkout'
 import { doFetchFeatureFlags, getAreaAlerts } from '../../state/configuration'
 import type { RootState } from '../../state/rootReducer'
+import { MINUTE } from '../../utils/durations'
 import { requestAndroidPermissions } from '../../workflows/notifications'
 
 /** Where the customer will be: the area alerts of that place count. */
@@ -27,12 +30,33 @@ function getAreaAlertLocation(state: RootState) {
 
 const isTooFarToOrder = (state: RootState) => isSelectedDeliveryLocationAway(state) && getIfInStoreOrderFlow(state)
 
-/** What the payment screen asks for when it opens, and again when the connection returns. */
+/**
+ * Counts how often the customer has come back after more than a look at a message: by then the shown price may be an old
+ * one. Only while the screen is in sight, since the form above it pays what stood here.
+ */
+function useReturns() {
+  const isFocused = useIsFocused()
+  const [returns, setReturns] = useState(0)
+  useEffect(() => {
+    let leftAt = Infinity
+    if (!isFocused) return
+    return onAppStateChange(state => {
+      if (state === 'background') leftAt = Date.now()
+      if (state !== 'active') return
+      if (Date.now() - leftAt > MINUTE) setReturns(count => count + 1)
+      leftAt = Infinity
+    })
+  }, [isFocused])
+  return returns
+}
+
+/** What the payment screen asks for when it opens, when the connection returns, and when the customer does. */
 export function usePaymentStart() {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
   const { isConnected } = useContext(InternetContext)
   const channel = useSelector(getOrderFlow)
+  const returns = useReturns()
   const [isFarShown, setIsFarShown] = useState(() => isTooFarToOrder(store.getState()))
 
   useEffect(() => {
@@ -50,7 +74,7 @@ export function usePaymentStart() {
     if (!isConnected || getCheckingOut(state) || !isUserAuthenticated(state)) return
     dispatch(doCreateBasket())
     dispatch(doFetchFeatureFlags())
-  }, [dispatch, store, isConnected, channel])
+  }, [dispatch, store, isConnected, channel, returns])
 
   return { isFarShown, hideFar: () => setIsFarShown(false) }
 }
