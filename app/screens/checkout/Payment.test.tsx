@@ -98,7 +98,6 @@ test('who comes back after a while sees the price of today; a look at a message 
   await go(() => store.dispatch(startCheckout()))
   await leaveFor(60)
   expect(dispatched(doCreateBasket)).toHaveLength(priced + 1)
-  jest.mocked(AppState.addEventListener).mockRestore()
 })
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))

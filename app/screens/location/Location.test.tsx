@@ -286,6 +286,21 @@ describe('saved places', () => {
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SavedLocationForm', params: place })
   })
 
+  test('a place that could not be asked about is asked about again by the press', async () => {
+    mockPlaces.push(savedHome)
+    const app = await openLocation(undefined, ...signedIn, standAt(atOlaya))
+    await act(async () => void app.store.dispatch(setDeliveryAvailability(undefined)))
+    await app.press('Choose this location')
+    const notice = dialogs.getCurrent()
+    expect(notice?.message).toBe('Something went wrong. Please try again later.')
+    expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inRiyadh])
+    await act(async () => notice && dialogs.answer(notice.id, 0))
+    await act(async () => void app.store.dispatch(available))
+    await app.press('Choose this location')
+    await app.run(1000)
+    expect(app.payloads('SAVED_LOCATION_ASYNC')).toHaveLength(1)
+  })
+
   test('a place that is out of reach can be chosen again after the notice', async () => {
     mockPlaces.push(savedHome)
     const app = await openLocation(undefined, ...signedIn, standAt(atOlaya))

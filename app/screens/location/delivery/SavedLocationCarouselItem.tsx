@@ -23,9 +23,10 @@ import {
 import { getBranchMenuLoading } from '../../../selectors/menus'
 import { editSavedLocationIconClicked, savedLocationPreExistingChosen } from '../../../state/analytics'
 import { selectedLocationUri } from '../../../state/location'
-import { savedLocationAsync } from '../../../state/locationRequests'
+import { handleSetDeliveryLocation, savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { SavedDeliveryLocation } from '../../../types/location'
+import { toCoordinates } from '../../../utils/location'
 import { getLocationKind, getShownLocationName } from '../../../utils/savedLocations'
 import { trimText } from '../../../utils/textFilters'
 import { getSavedLocationIcon } from './savedLocationIcon'
@@ -66,6 +67,8 @@ export function SavedLocationCarouselItem({ item }: { item: SavedDeliveryLocatio
     const release = () => setIsChosen(false)
     setIsChosen(true)
     if (!isDeliverable) {
+      // The failed question is asked again while the customer reads, so that the next press can go on.
+      if (!isKnown) dispatch(handleSetDeliveryLocation(toCoordinates(item)))
       const message = t(isKnown ? 'locationScreen.cannotDeliver' : 'generalErrors.somethingWentWrong')
       void showDialog({ title: t('locationScreen.deliveryChecker'), message }).then(release)
       return
