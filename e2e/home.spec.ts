@@ -231,6 +231,8 @@ for (const [locale, skip, soldOut] of [
       await page.mouse.wheel(0, 9000)
       await page.getByRole('button', { name: soldOut }).click()
       await checkAccessibility(page)
+      await page.keyboard.press('Escape')
+      await expect(page.getByRole('dialog')).toHaveCount(0)
     })
   })
 }

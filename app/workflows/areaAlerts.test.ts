@@ -17,6 +17,7 @@ it.each<[string, UnknownAction[], UnknownAction, object | undefined]>([
   ['where it has just been found', [], standAt(atOlaya), atOlaya],
   ['no place in particular', [refused], getAreaAlerts(), DEFAULT_LOCATION],
   ['the chosen country', [refused, international, setCountry('BH')], getAreaAlerts(), BAHRAIN_COORDINATES],
+  ['the given point also without a country', [refused, international], getAreaAlerts(inJeddah), inJeddah],
   ['nowhere without a country', [refused, international], getAreaAlerts(), undefined],
 ])('alerts are asked for: %s', async (_, before, action, place) => {
   const app = await openApp({ before })

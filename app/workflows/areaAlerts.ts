@@ -18,9 +18,9 @@ function findPlace(state: RootState) {
 }
 
 function* showAreaAlerts({ payload: point }: ReturnType<typeof doAddLocation | typeof getAreaAlerts>) {
-  const place = yield* select(findPlace)
+  const place = point ?? (yield* select(findPlace))
   if (!place) return
-  const answer = yield* makeApiCall(apiEndpoints.getAreaAlerts(point ?? place))
+  const answer = yield* makeApiCall(apiEndpoints.getAreaAlerts(place))
   yield* put(setAreaAlerts(Array.isArray(answer) ? answer : []))
 }
 

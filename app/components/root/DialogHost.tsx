@@ -30,9 +30,10 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
     if (cancelable) answer(DISMISSED)
   }
   const stepBack = () => {
-    const cancel = buttons.findIndex(({ style }) => style === 'cancel')
-    if (cancelable || cancel < 0) dismiss()
-    else answer(cancel)
+    // Who can only say "OK" needn't look for the button.
+    const back = buttons.length === 1 ? 0 : buttons.findIndex(({ style }) => style === 'cancel')
+    if (cancelable || back < 0) dismiss()
+    else answer(back)
   }
 
   return (
