@@ -2,7 +2,7 @@ import { TransitionPresets, type StackNavigationOptions, type StackNavigationPro
 import { getFocusedRouteNameFromRoute, type RouteProp } from '@react-navigation/native'
 import { createElement } from 'react'
 import { smsBackAction } from '../hooks/smsBackAction'
-import { navigate, reset } from '../platform/navigation'
+import { goBackOrHome, navigate } from '../platform/navigation'
 import { rejectBasketChange } from '../state/locationRequests'
 import { store } from '../state/store'
 import type { Palette } from '../theme/colors'
@@ -59,11 +59,7 @@ const routeOptions: Partial<Options<RootRoutes>> = {
   PickupLocationList: plain,
   Payment: plain,
   PayWithCard: plain,
-  Profile: ({ navigation }) => ({
-    // Backing out of the one-time code leaves nothing below it.
-    ...generalNavigationOptions(() => (navigation.canGoBack() ? navigation.goBack() : reset('Home'))),
-    headerMode: 'float',
-  }),
+  Profile: () => ({ ...generalNavigationOptions(goBackOrHome), headerMode: 'float' }),
   GenericWebView: ({ navigation }) => webPage(navigation),
   Auth: ({ route }) => ({
     headerShown: false,

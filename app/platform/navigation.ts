@@ -58,6 +58,9 @@ export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
+/** For a screen that may be the only one. */
+export const goBackOrHome = () => (navigationRef.isReady() && navigationRef.canGoBack() ? goBack() : reset('Home'))
+
 export function pop() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop())
 }

@@ -37,7 +37,7 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
     () =>
       navigation.addListener('beforeRemove', () => {
         const isLeft = !hasSpoken.current && getCheckingOut(store.getState())
-        // The workflow closes the page, too. A browser that still takes this step back would take a second one.
+        // The workflow closes the page, too, and must not do so in the middle of this step.
         if (isLeft) queueMicrotask(() => dispatch(cancelCheckout()))
       }),
     [navigation, dispatch, store],

@@ -1,8 +1,8 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useSelector } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
-import { onBackPress } from '../../platform/backButton'
+import { useCustomBack } from '../../hooks/useBackTo'
 import { isV2ItemScreen } from '../../selectors/configuration'
 import type { RootRoutes } from '../../types/routes'
 import { GroupItem } from './GroupItem'
@@ -10,15 +10,10 @@ import { LocalItem } from './LocalItem'
 import { ServedItem } from './ServedItem'
 
 /** Every page of a product. Another product opened over it begins anew. */
-export function Item({ route: { params } }: StackScreenProps<RootRoutes, 'Item'>) {
-  const { productId, lineItemId, serverItemId, onBack } = params
-  useEffect(() => {
-    if (!onBack) return
-    return onBackPress(() => {
-      onBack()
-      return true
-    })
-  }, [onBack])
+export function Item({ route }: StackScreenProps<RootRoutes, 'Item'>) {
+  const { params } = route
+  const { productId, lineItemId, serverItemId } = params
+  useCustomBack(route)
   return <AnyItem key={`${productId} ${lineItemId} ${serverItemId}`} {...params} />
 }
 

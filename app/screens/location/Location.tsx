@@ -1,6 +1,6 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native'
+import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react'
+import { useContext, useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
@@ -8,12 +8,10 @@ import { useFetchSavedLocationsQuery } from '../../api/savedLocations'
 import { LocationContext } from '../../contexts/location'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { RegionContext } from '../../contexts/region'
-import { useBackButtonhandler } from '../../hooks/useBackButtonhandler'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
 import { LocationPin } from '../../icons/places'
 import { onAppStateChange } from '../../platform/appState'
-import { goBack } from '../../platform/navigation'
 import { position } from '../../platform/position'
 import { isInternationalOrdersEnabled, isPickupEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
@@ -94,10 +92,6 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
     const timer = setTimeout(() => setMapLoaded(true), PATIENCE)
     return () => clearTimeout(timer)
   }, [dispatch])
-
-  const { backButtonEffect } = useBackButtonhandler(goBack)
-  // eslint-disable-next-line react-hooks/exhaustive-deps -- screens above have a way back of their own
-  useFocusEffect(useCallback(() => backButtonEffect(), []))
 
   // The customer may come back from the phone's settings.
   useEffect(

@@ -11,7 +11,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCheckboxState } from '../../hooks/useCheckboxState'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
-import { onBackPress } from '../../platform/backButton'
+import { useBackTo } from '../../hooks/useBackTo'
 import { navigate } from '../../platform/navigation'
 import { getAccountDeleted, getDeleteAccountErrors, getIsDeleting } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
@@ -39,14 +39,10 @@ export function AccountDeletion() {
     [store, dispatch],
   )
 
-  useEffect(() => {
-    if (!isDeleted) return
-    return onBackPress(() => {
-      dispatch(deleteAccountReset())
-      navigate('Profile')
-      return true
-    })
-  }, [isDeleted, dispatch])
+  useBackTo(() => {
+    dispatch(deleteAccountReset())
+    navigate('Profile')
+  }, isDeleted)
 
   return (
     <View style={styles.screen}>

@@ -8,12 +8,13 @@ import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../hooks/contactCustomerCare'
+import { useBackTo } from '../../hooks/useBackTo'
 import type { TextKey } from '../../i18n/translate'
 import { UserIcon } from '../../icons/header'
 import { DeliverToIconLight } from '../../icons/places'
 import { HelpIcon, PaymentIcon, ReceiptIcon, RegisterIcon } from '../../icons/profile'
 import { showDialog } from '../../platform/dialogs'
-import { navigate } from '../../platform/navigation'
+import { goBackOrHome, navigate } from '../../platform/navigation'
 import { getCountry } from '../../selectors/countries'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
 import { setOrderFlow } from '../../state/location'
@@ -78,6 +79,8 @@ export function Profile() {
   const styles = useProfileStyles()
   const tiles = useTiles()
   const isSignedIn = useSelector(isUserAuthenticated)
+  // Backing out of the one-time code leaves nothing below it.
+  useBackTo(goBackOrHome)
 
   const askToSignOut = () =>
     void showDialog({

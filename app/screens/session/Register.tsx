@@ -1,10 +1,9 @@
-import { useFocusEffect } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useCallback, useEffect, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { FormProvider } from 'react-hook-form'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import { onBackPress } from '../../platform/backButton'
+import { useCustomBack } from '../../hooks/useBackTo'
 import { goBack, keepLast, push } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
 import { lineItemsSelector } from '../../selectors/basket'
@@ -48,7 +47,7 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
     }
   }, [dispatch])
 
-  useFocusEffect(useCallback(() => (onBack ? onBackPress(() => (onBack(), true)) : undefined), [onBack]))
+  useCustomBack(route)
 
   function handleSuccess(isVerified: boolean) {
     // The answer comes also to whoever has left the form.

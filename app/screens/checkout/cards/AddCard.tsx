@@ -7,7 +7,7 @@ import { getPaymentMethodErrors, isLoadingPaymentMethod } from '../../../selecto
 import { addPaymentMethod, clearAddPaymentMethod } from '../../../state/paymentMethods'
 import type { NewCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
-import { useCustomBack } from '../useCustomBack'
+import { useCustomBack } from '../../../hooks/useBackTo'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
 

@@ -26,7 +26,7 @@ import { text } from '../../../theme/text'
 import type { PaymentCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
 import { getFailureTexts } from '../../../utils/failures'
-import { useCustomBack } from '../useCustomBack'
+import { useCustomBack } from '../../../hooks/useBackTo'
 import { CardGrid } from './CardGrid'
 import { NewCard, tileSize } from './cardTiles'
 

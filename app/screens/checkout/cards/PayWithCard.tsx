@@ -21,7 +21,7 @@ import type { CardInput, NewCard, PaymentCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
 import { sanitizeCardInfo } from '../../../utils/cardTypes'
 import { isPaymentBusy } from '../paymentBusy'
-import { useCustomBack } from '../useCustomBack'
+import { useCustomBack } from '../../../hooks/useBackTo'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
 
