@@ -59,7 +59,11 @@ test('a stranger orders, registers and pays with nothing but a keyboard', async 
   await press(page, 'Deliver to an address', 'ArrowDown')
   await press(page, 'Choose a restaurant')
   await expectScreen(page, 'Order Options')
-  await press(page, /^Olaya ?Riyadh/)
+  await press(page, /^Olaya ?Riyadh/, 'ArrowRight')
+  await expectFocus(page, /^Olaya Mall/)
+  await page.keyboard.press('ArrowLeft')
+  await expectFocus(page, /^Olaya ?Riyadh/)
+  await page.keyboard.press('Enter')
   await press(page, 'Order Here')
   await expect(page.getByTestId('ChannelPicker')).toContainText('Olaya, Riyadh')
 

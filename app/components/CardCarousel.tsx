@@ -3,6 +3,7 @@ import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } f
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Inert } from '../platform/Inert'
+import { focusCard, readCardKey, type CardKey } from '../platform/keyboardFocus'
 import { readRow, restingCard, restingRow, scrollRow } from '../platform/scrollRow'
 import { screenWidth } from '../utils/layoutSizes'
 
@@ -55,6 +56,20 @@ export function CardCarousel<Item>({
   })
   useEffect(() => () => clearTimeout(rest.current), [])
 
+  // The keyboard can't swipe: its arrows lead from card to card.
+  const current = useRef<View>(null)
+  const isByKey = useRef(false)
+  const hearKey = (event: CardKey) => {
+    const step = readCardKey(event, isRTL)
+    if (!step || index + step < 0 || index + step >= count) return
+    isByKey.current = true
+    onIndexChange(index + step)
+  }
+  useEffect(() => {
+    if (isByKey.current) focusCard(current.current)
+    isByKey.current = false
+  }, [index])
+
   const settle = (event: NativeScrollEvent) => {
     const card = getPlace(Math.round(readRow(event) / cardWidth))
     if (card === shown.current || card < 0 || card >= count) return
@@ -83,7 +98,12 @@ export function CardCarousel<Item>({
         contentContainerStyle={{ paddingHorizontal: (screenWidth - cardWidth) / 2 }}
       >
         {items.map((item, card) => (
-          <View key={getKey(item)} style={[{ width: cardWidth }, styles.card, restingCard]}>
+          <View
+            key={getKey(item)}
+            ref={card === index ? current : undefined}
+            {...{ onKeyDown: hearKey }}
+            style={[{ width: cardWidth }, styles.card, restingCard]}
+          >
             <Inert isOn={card !== index && !areAllInReach} style={styles.content}>
               {renderItem(item, card)}
             </Inert>

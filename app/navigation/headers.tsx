@@ -1,11 +1,13 @@
-import { DefaultTheme } from '@react-navigation/native'
+import { DefaultTheme, useIsFocused } from '@react-navigation/native'
 import type { StackNavigationOptions } from '@react-navigation/stack'
+import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { BackButton, CloseButton } from '../components/HeaderButtons'
 import { NavTextButton } from '../components/NavTextButton'
 import { BrandMark } from '../components/BrandMark'
 import { useTranslateText } from '../contexts/locale'
+import { Inert } from '../platform/Inert'
 import { close, goBack } from '../platform/navigation'
 import { statusBarHeight } from '../platform/statusBarHeight'
 import { cancelCheckout } from '../state/checkout'
@@ -34,10 +36,17 @@ export const navigatorDefaults: StackNavigationOptions = {
   headerRight: nothing,
 }
 
+/** Headers that lie above all screens stay when theirs is covered. */
+const OfScreen = ({ children }: { children: ReactNode }) => <Inert isOn={!useIsFocused()}>{children}</Inert>
+
 /** `ground` keeps the arrow in sight over a page whose colours nobody knows. */
 export const renderBackButton = (onPress: Press, fillColor?: string, ground?: string) =>
   function HeaderBack() {
-    const button = <BackButton onPress={onPress} fillColor={fillColor} />
+    const button = (
+      <OfScreen>
+        <BackButton onPress={onPress} fillColor={fillColor} />
+      </OfScreen>
+    )
     return ground ? <View style={[disc, { backgroundColor: ground }]}>{button}</View> : button
   }
 

@@ -40,3 +40,18 @@ export function closeWhenLeft(panel: object | null, close: () => void) {
     panel.removeEventListener('keydown', hearKey)
   }
 }
+
+export type CardKey = { key: string; preventDefault: () => void }
+
+/** Of cards side by side: which way the pressed key leads, 1 to the next one. */
+export function readCardKey(event: CardKey, isMirrored: boolean) {
+  if (event.key !== 'ArrowRight' && event.key !== 'ArrowLeft') return 0
+  // The browser would scroll by itself as well.
+  event.preventDefault()
+  return (event.key === 'ArrowRight') === isMirrored ? -1 : 1
+}
+
+/** Gives the focus to the first control of a card that has just come into reach. */
+export function focusCard(card: object | null) {
+  if (card instanceof HTMLElement) card.querySelector<HTMLElement>('[tabindex="0"]')?.focus({ preventScroll: true })
+}
