@@ -5,7 +5,7 @@ import { showDialog } from '../platform/dialogs'
 import { errorsSelector } from '../selectors/errors'
 import { clearError } from '../state/errors'
 import type { RootState } from '../state/rootReducer'
-import { getReadableText } from '../utils/failures'
+import { getReadableText, getReadableTitle } from '../utils/failures'
 
 /** Tells the customer what went wrong, each time the errors change, and clears them for all screens. */
 export function useErrorHandler(errors: string | string[] | undefined, onDismiss?: () => void, title?: string) {
@@ -20,7 +20,7 @@ export function useErrorHandler(errors: string | string[] | undefined, onDismiss
     // Another screen that is still open has told it already.
     if (isSaved && errorsSelector(store.getState())?.errors !== errors) return
     void showDialog({
-      title: title ?? t('checkoutScreen.checkoutError'),
+      title: getReadableTitle(title) ?? t('checkoutScreen.checkoutError'),
       message: getReadableText(errors) || t('generalErrors.somethingWentWrong'),
       buttons: [{ text: t('orderScreen.cancelDialog.dismiss'), style: 'cancel', onPress: onDismiss }],
     })

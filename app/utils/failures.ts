@@ -42,6 +42,10 @@ export const getReadableText = (texts: string | string[] | null | undefined) =>
     .filter(text => text && text !== NO_TEXT)
     .join('\n')
 
+/** The `message` of a record as a title; nothing where it is a mere status or a stand-in. */
+export const getReadableTitle = (message: string | undefined) =>
+  message && message !== UNKNOWN_ERROR.message && !/^\d+$/.test(message) ? message : undefined
+
 /** Whether a record holds no more than a stand-in for words. */
 export const saysNothing = ({ errors }: ApiError) => !!errors?.length && !getReadableText(errors)
 

@@ -188,9 +188,7 @@ function useSavedLocations() {
 function useShownErrors() {
   const isFocused = useIsFocused()
   const error = useSelector(errorsSelector)
-  // A bare status is no title.
-  const title = error?.message && !/^\d+$/.test(error.message) ? error.message : undefined
-  useErrorHandler(isFocused ? error?.errors : undefined, undefined, title)
+  useErrorHandler(isFocused ? error?.errors : undefined, undefined, error?.message)
 }
 
 const useLocationStyles = createPaletteStyles(palette => ({
