@@ -14,7 +14,7 @@ export async function share({ title, text, picture }: Shared) {
   if (picture) download(picture)
   if (text) {
     await navigator.clipboard?.writeText(text).catch(() => undefined)
-    await showDialog({ title, message: text })
+    await showDialog({ title, message: text, cancelable: true })
   }
   return true
 }

@@ -7,6 +7,7 @@ import { Spinner } from '../../components/Spinner'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { getFees, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
+import { getOrderFlow } from '../../selectors/orderFlow'
 
 /** What the server asks for the basket. */
 export function CheckoutSummary() {
@@ -20,8 +21,8 @@ export function CheckoutSummary() {
   )
 }
 
-/** As high as the rows that nearly every order has, so that little moves when they come. */
-const pending = { height: 78, justifyContent: 'center' } as const
+/** As high as the rows that nearly every order has, so that little moves when they come: a delivery has fees, too. */
+const getPending = (isDelivery: boolean) => ({ height: 26 * (isDelivery ? 5 : 3), justifyContent: 'center' }) as const
 
 function Sums() {
   const { t } = useTranslateText()
@@ -29,7 +30,8 @@ function Sums() {
   const isLoading = useSelector(isBasketLoading)
   const totals = useSelector(getTotalsFromBasket)
   const fees = useSelector(getFees)
-  if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: pending }} />
+  const isDelivery = useSelector(getOrderFlow) === 'delivery'
+  if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: getPending(isDelivery) }} />
   return (
     <OrderTotal sums={totals} fees={fees} discountTitle={t('checkoutScreen.discount')} accent={{ color: deepRed }} />
   )

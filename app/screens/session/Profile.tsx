@@ -123,7 +123,7 @@ const useProfileStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 20 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
-  links: { alignItems: 'center', marginTop: 24, marginBottom: 20 },
+  links: { alignItems: 'center', marginTop: 16, marginBottom: 8 },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
   linkText: {
     ...text.row,
