@@ -66,3 +66,26 @@ test('the browser’s "back" closes what lies on top, one thing for each press, 
   await page.goBack()
   await expect(menu).toBeVisible()
 })
+
+test('the steps of a payment at the bank are no steps of the app', async ({ page, app }) => {
+  const profile = page.getByText('My TARVEN')
+  await app.open('/store/11')
+  await page.getByRole('dialog').first().waitFor()
+  await page.keyboard.press('Escape')
+  await page.evaluate(() => {
+    const payload = { id: '', html: '<a href="/web/privacy_policy">Go on</a>' }
+    tarven.store.dispatch({ type: 'PAYMENT_SET_3DS_DATA', payload })
+    tarven.navigate('Profile')
+    tarven.navigate('ThreeDSecure')
+  })
+  const link = page.frameLocator('iframe').getByRole('link', { name: 'Go on' })
+  const steps = await page.evaluate(() => history.length)
+  await link.click()
+  await expect(link).toHaveCount(0)
+  await expect.poll(() => page.evaluate(() => history.length)).toBeGreaterThan(steps + 1)
+  await page.goBack()
+  await expect(profile).toBeVisible()
+  await page.goBack()
+  await expect(page.getByTestId('ChannelPicker')).toBeVisible()
+  await expect(profile).toBeHidden()
+})
