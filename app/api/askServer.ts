@@ -1,5 +1,6 @@
 import { createApiClient } from './client'
 import type { ApiEndpoint } from './endpoints'
+import { NoAnswer } from './http'
 
 type Request = { body?: object; signal?: AbortSignal }
 
@@ -14,10 +15,12 @@ export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, request?:
   return answer
 }
 
-/** For `catch`: puts one failure in the place of whatever went wrong. */
-export const failWith = (message: string) => (): never => {
-  throw new Error(message)
-}
+/** For `catch`: puts one failure in the place of whatever went wrong. That nobody answered can still be told. */
+export const failWith =
+  (message: string) =>
+  (failure: unknown): never => {
+    throw failure instanceof NoAnswer ? new NoAnswer(message) : new Error(message)
+  }
 
 /** What a screen does once its change is through, or has failed. Until a promise is kept the change counts as running. */
 export type Callbacks<Answer = unknown> = { onSuccess?: (answer: Answer) => unknown; onError?: (error: Error) => void }

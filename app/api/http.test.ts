@@ -1,5 +1,6 @@
-import { queryClient } from './queryClient'
+import { failWith } from './askServer'
 import { send } from './http'
+import { queryClient } from './queryClient'
 
 const MINUTE = 60_000
 
@@ -11,7 +12,9 @@ afterEach(() => {
 
 /** Resolves with the reason once the request has failed for good. */
 const ask = () =>
-  queryClient.fetchQuery({ queryKey: ['silence'], queryFn: () => send('GET', 'http://localhost') }).catch(String)
+  queryClient
+    .fetchQuery({ queryKey: ['silence'], queryFn: () => send('GET', 'http://localhost').catch(failWith('Lost')) })
+    .catch(String)
 
 it('a silent server keeps nobody waiting for a second time', async () => {
   const fetch = jest.spyOn(global, 'fetch').mockImplementation(
@@ -33,6 +36,6 @@ it('a lost signal is given a second try', async () => {
   const fetch = jest.spyOn(global, 'fetch').mockRejectedValue(new TypeError('Network request failed'))
   const failed = ask()
   await jest.advanceTimersByTimeAsync(2000)
-  expect(await failed).toMatch('Network request failed')
+  expect(await failed).toBe('Error: Lost')
   expect(fetch).toHaveBeenCalledTimes(2)
 })
