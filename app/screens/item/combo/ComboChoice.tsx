@@ -42,7 +42,7 @@ export function ComboChoice({
   const isChosen = isSelected || (hasStepper && (isTapped || quantity > 0))
 
   const amount = isStepperOpen ? (
-    <View style={styles.stepper}>
+    <View role="group" aria-label={name} style={styles.stepper}>
       <ProductAmount
         newIPPDesign
         hitSlop={10}
