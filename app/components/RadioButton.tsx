@@ -1,4 +1,5 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import type { Locale } from '../types/countries'
 import { DeliveryAddress } from './DeliveryAddress'
@@ -30,6 +31,7 @@ export function RadioButton({
   buttonContainerStyle,
 }: Props) {
   const styles = useRadioStyles()
+  const { isRTL } = useTranslateText()
   return (
     <Touchable
       accessibilityRole="radio"
@@ -37,7 +39,8 @@ export function RadioButton({
       aria-busy={loading}
       disabled={disabled}
       accessibilityLanguage={language}
-      {...{ lang: language }}
+      // In a browser the language would turn the whole row round.
+      {...(language && { lang: language, dir: isRTL ? 'rtl' : 'ltr' })}
       onPress={onPress}
       style={[styles.row, isSelected && styles.selectedRow, disabled && styles.disabledRow, buttonContainerStyle]}
     >

@@ -83,8 +83,8 @@ export function CheckoutSheet({
 }
 
 const useSheetStyles = createPaletteStyles(() => ({
-  // The open panel ends above the lower edge of the screen by itself.
-  bar: { paddingBottom: 0 },
+  // The open panel keeps its own distance from the lower edge of the screen. The bar reaches down to it, shadow and all.
+  bar: { paddingBottom: 40, marginBottom: -40 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   button: { flex: 1 },
 }))
