@@ -66,7 +66,7 @@ test('a hungry stranger registers, pays and eats, though the signal goes at the 
 
   await page.getByRole('main').getByText('# 100950').click()
   await app.serve('prepared')
-  await expect(page.getByText('Ready to pick up').first()).toBeVisible()
+  await expect(page.getByRole('main').getByText('Ready to pick up')).toBeVisible()
   await press(page, 'I have arrived')
   await app.serve('completed')
   await expect(page.getByRole('heading', { name: 'How was your experience?' })).toBeVisible()

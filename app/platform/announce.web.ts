@@ -1,4 +1,5 @@
 let place: HTMLElement | undefined
+let next: ReturnType<typeof setTimeout> | undefined
 
 /** Screen readers watch a place that stands already, and read what is written there. */
 function makePlace() {
@@ -12,7 +13,13 @@ function makePlace() {
 /** Tells news to those who don't see the screen. */
 export function announce(words: string) {
   const at = (place ??= makePlace())
-  at.textContent = ''
+  const write = (text: string) => (at.textContent = text)
+  clearTimeout(next)
+  write('')
   // The same words again are news, too; and the title of a screen that has just come goes first.
-  setTimeout(() => (at.textContent = words), 500)
+  next = setTimeout(() => {
+    write(words)
+    // Whoever walks through the page later finds no old news.
+    next = setTimeout(write, 5000, '')
+  }, 500)
 }
