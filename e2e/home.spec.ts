@@ -38,13 +38,16 @@ test('the tiles stay under the finger when there is no carousel after all, and i
   await page.waitForFunction(() => JSON.stringify(tarven.store.getState()).includes('"isHeroSectionAwaited":false'))
   expect(await getTop()).toBe(top)
 
-  await page.mouse.move(200, 300)
-  await page.mouse.wheel(0, 1100)
-  await expect(burger).not.toBeInViewport()
+  // At the end of the menu, where nothing follows that could fill the place of the carousel.
+  const menu = page.getByTestId('menu')
+  const length = await menu.evaluate(view => view.scrollHeight)
+  await menu.evaluate(view => (view.scrollTop = view.scrollHeight))
   const topBelow = await getTop()
+  await expect.poll(() => menu.evaluate(view => view.scrollHeight)).toBeLessThan(length)
+  await expect.poll(getTop).toBe(topBelow)
   await page.evaluate(() => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' }))
   await expect(page.getByTestId('ChannelPicker')).toHaveText('Pickup')
-  expect(await getTop()).toBe(topBelow)
+  await expect.poll(getTop).toBe(topBelow)
 })
 
 test('another channel without a carousel begins with its menu, not with an empty place', async ({ page, app }) => {

@@ -24,6 +24,17 @@ export function StickyScrollView({
     view.style.overflowAnchor = 'none'
     let height = element.offsetHeight
     let wasCovered = height === 0
+    let heardY = view.scrollTop
+    // What it says while a new height isn't seen to yet may be the browser's own step.
+    const hear = () => {
+      if (element.offsetHeight === height) heardY = view.scrollTop
+    }
+    view.addEventListener('scroll', hear, { passive: true })
+    /** Where the customer was before the height changed. At the end of a menu that shrinks, the browser has moved them already. */
+    const getFormerY = () => {
+      const isAtEnd = view.scrollTop >= view.scrollHeight - view.clientHeight - 1
+      return isAtEnd ? Math.max(heardY, view.scrollTop) : view.scrollTop
+    }
     // It tells between layout and paint, so that nobody sees the jump.
     const observer = new ResizeObserver(() => {
       // Behind another screen nothing has a height.
@@ -34,10 +45,13 @@ export function StickyScrollView({
       const isKept = wasCovered ? y > 0 && y >= height - latest.current.stickyTop : latest.current.isSteady
       height += growth
       wasCovered = false
-      if (isKept) view.scrollTop += growth
+      if (isKept) view.scrollTop = getFormerY() + growth
     })
     observer.observe(element)
-    return () => observer.disconnect()
+    return () => {
+      observer.disconnect()
+      view.removeEventListener('scroll', hear)
+    }
   }, [])
   const place = { flexShrink: 1, scrollPaddingBottom: coveredBelow }
   return (
