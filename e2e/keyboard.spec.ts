@@ -8,7 +8,8 @@ const readFocus = (page: Page) =>
     const { left, top, width, height } = holder.getBoundingClientRect()
     const parts = [0.1, 0.5, 0.9].flatMap(x => [0.1, 0.5, 0.9].map(y => [left + x * width, top + y * height] as const))
     return {
-      name: holder.ariaLabel ?? holder.textContent,
+      // Between two screens nothing has it, and the page's own words are those of all controls.
+      name: holder === document.body ? '' : (holder.ariaLabel ?? holder.textContent),
       isTitle: holder.tagName === 'H1',
       // A screen, a dialog and a page within the page have it as a whole.
       isInSight:

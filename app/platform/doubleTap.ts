@@ -24,6 +24,8 @@ const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute
 function swallowSecondClicks() {
   let first = { time: -Infinity, x: 0, y: 0, screen: getScreen() }
   const hear = (event: MouseEvent) => {
+    // Keys and screen readers press what they mean.
+    if (event.detail === 0) return
     // A busy page hears of a click long after it was made.
     const { timeStamp: time, clientX: x, clientY: y } = event
     // Of a mouse the browser itself knows a double click, however slow; a finger's taps it counts as single ones.
