@@ -88,8 +88,11 @@ for (const { locale, customer, countries, texts } of [
       await expect(page.getByText(texts.vat)).toBeVisible()
       // Covered screens keep theirs.
       await expect(page.getByText(texts.prices[0]).last()).toBeVisible()
-      const asked = (await app.control('GET /log?match=GET%20/payment_methods')) as { query: { country?: string } }[]
-      expect(asked.at(-1)?.query.country).toBe('BH')
+      const getAskedCountry = async () => {
+        const asked = (await app.control('GET /log?match=GET%20/payment_methods')) as { query: { country?: string } }[]
+        return asked.at(-1)?.query.country
+      }
+      await expect.poll(getAskedCountry).toBe('BH')
     })
   })
 }
