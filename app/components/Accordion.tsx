@@ -7,6 +7,7 @@ import { CaretIcon } from '../icons/arrows'
 import { FADE } from '../theme/motion'
 import { glide } from './glide'
 import { Row } from './Row'
+import { useRowControl } from './SwipeRow'
 
 type Props = {
   title: string
@@ -39,13 +40,14 @@ export function Accordion({
     setIsOpen(!isOpen)
     onToggle?.(!isOpen)
   }
+  const control = useRowControl(toggle)
   return (
     <View>
       <Row
         {...row}
+        {...control}
         style={rowStyle}
         aria-expanded={isOpen}
-        onPress={toggle}
         end={
           <>
             {detail}

@@ -101,8 +101,8 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
     if (!found) return
     const { basket, address } = found
     const known = basket.items.find(({ product: { id } }) => id === addOn.id)
+    if (wanted === (known?.quantity ?? 0)) return
     if (!known) {
-      if (wanted === 0) return
       await createAddOn({
         ...address,
         productId: addOn.id,
