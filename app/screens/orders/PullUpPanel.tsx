@@ -49,8 +49,7 @@ export function PullUpPanel({ ref, label, restHeight = 0, ground, children }: Pr
     // What stays in sight is the head of it.
     if (!open) list.current?.scrollTo({ y: 0, animated: false })
   }
-  // A browser takes the end of a drag for a press, too.
-  const settle = useLeadingPress(move)
+  const press = useLeadingPress(move)
   useCloseOnBack(isOpen, () => move(false))
   // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each opening
   useEffect(() => (isOpen ? closeWhenLeft(panel.current, () => move(false)) : undefined), [isOpen])
@@ -64,7 +63,12 @@ export function PullUpPanel({ ref, label, restHeight = 0, ground, children }: Pr
     .onUpdate(({ translationY }) => share.set(clamp(shareBefore.get() - translationY / way, 0, 1)))
     .onEnd(({ translationY, velocityY }) => {
       const aim = readPanelDrag(translationY, velocityY)
-      scheduleOnRN(settle, aim ? aim === 'up' : share.get() > 0.5)
+      const isUp = aim ? aim === 'up' : share.get() > 0.5
+      // However soon a drag ends after another, the panel goes on from there.
+      share.set(withTiming(isUp ? 1 : 0, glide))
+      scheduleOnRN(setIsOpen, isUp)
+      // A browser takes the end of a drag for a press, too.
+      scheduleOnRN(press, isUp)
     })
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: -share.get() * way }] }), [way])
@@ -77,7 +81,7 @@ export function PullUpPanel({ ref, label, restHeight = 0, ground, children }: Pr
             <Touchable
               accessibilityLabel={label}
               aria-expanded={isOpen}
-              onPress={() => settle(!isOpen)}
+              onPress={() => press(!isOpen)}
               reach={6}
               // All that is in sight of a resting panel pulls it up.
               style={[styles.grip, { height: isOpen ? GRIP : Math.max(GRIP, rest) }]}

@@ -40,7 +40,7 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
   // Another category begins with its first tiles; it needn't wait for the hundreds that may follow.
   const laterTiles = useDeferredValue(tiles)
   const pages = Math.ceil(Math.max(tiles.length, laterTiles.length) / TILES_PER_PAGE)
-  const { waiting, makeAround } = usePageMaker()
+  const { waiting, makeAround } = usePageMaker(pages)
 
   useEffect(noteFirstSight, [])
 
@@ -70,9 +70,9 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
 /** What makes each page that isn't made yet, by its number. */
 type Waiting = Map<number, () => void>
 
-function usePageMaker() {
+function usePageMaker(pages: number) {
   const [waiting] = useState<Waiting>(() => new Map())
-  const pageInSight = useRef(0)
+  const pageInSight = useRef<number>(undefined)
   const asked = useRef<() => void>(undefined)
   const frame = useRef<number>(undefined)
   useEffect(
@@ -84,7 +84,7 @@ function usePageMaker() {
   )
 
   function makeNext() {
-    const make = NEAR.map(distance => waiting.get(pageInSight.current + distance)).find(Boolean)
+    const make = NEAR.map(distance => waiting.get((pageInSight.current ?? 0) + distance)).find(Boolean)
     // A page may take several frames on a slow phone; the next one waits for it.
     if (make && make !== asked.current) startTransition(make)
     asked.current = make
@@ -95,6 +95,11 @@ function usePageMaker() {
     pageInSight.current = page
     frame.current ??= requestAnimationFrame(makeNext)
   }
+  // A menu that grows goes on where the customer already is.
+  useEffect(() => {
+    if (pageInSight.current !== undefined) makeAround(pageInSight.current)
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each length
+  }, [pages])
   return { waiting, makeAround }
 }
 
