@@ -61,7 +61,9 @@ function SizedMap({
     [size, places, camera, kind],
   )
 
-  const hearKey = (event: { key: string; preventDefault: () => void }) => {
+  const hearKey = (event: KeyboardEvent) => {
+    // With these the key is the browser's own: it zooms the page, or goes back.
+    if (event.ctrlKey || event.metaKey || event.altKey) return
     const next = followKey(camera, event.key)
     if (!next) return
     event.preventDefault()

@@ -41,10 +41,12 @@ export function closeWhenLeft(panel: object | null, close: () => void) {
   }
 }
 
-export type CardKey = { key: string; preventDefault: () => void }
+export type CardKey = { key: string; altKey?: boolean; metaKey?: boolean; preventDefault: () => void }
 
 /** Of cards side by side: which way the pressed key leads, 1 to the next one. */
 export function readCardKey(event: CardKey, isMirrored: boolean) {
+  // With these the arrows are the browser's own way back.
+  if (event.altKey || event.metaKey) return 0
   if (event.key !== 'ArrowRight' && event.key !== 'ArrowLeft') return 0
   // The browser would scroll by itself as well.
   event.preventDefault()
