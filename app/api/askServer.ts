@@ -19,7 +19,7 @@ export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, request?:
 export const failWith =
   (message: string) =>
   (failure: unknown): never => {
-    throw failure instanceof NoAnswer ? new NoAnswer(message) : new Error(message)
+    throw failure instanceof NoAnswer ? new NoAnswer(message) : new Error(message, { cause: failure })
   }
 
 /** What a screen does once its change is through, or has failed. Until a promise is kept the change counts as running. */

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { askServer, failWith } from './askServer'
 import { apiEndpoints } from './endpoints'
+import { HttpFailure } from './http'
 import { QUERY_KEYS } from './queryClient'
 
 const TRY_AGAIN_AFTER = 3000
@@ -12,5 +13,7 @@ export const useFetchBranchQuery = (branchId: number, enabled = false) =>
     queryFn: ({ signal }) =>
       askServer(apiEndpoints.getBranch(branchId), { signal }).catch(failWith('Error fetching branch')),
     enabled,
-    refetchInterval: ({ state }) => state.status === 'error' && TRY_AGAIN_AFTER,
+    // A refusal stays one.
+    refetchInterval: ({ state }) =>
+      state.status === 'error' && !(state.error?.cause instanceof HttpFailure) && TRY_AGAIN_AFTER,
   })

@@ -36,5 +36,6 @@ export function getReorder(state: RootState, ordered: PlacedOrderItem[]) {
   const unavailable = getUnavailableProductsById(state, orderedIds)
   const isSold = (item: PlacedOrderItem) =>
     !isOffMenu && !unavailable.includes(getOrderedId(item)) && !!createLineAnew(state, item)
-  return { isOffMenu, items: ordered.filter(isSold), missing: ordered.filter(item => !isSold(item)) }
+  const items = ordered.filter(isSold)
+  return { isOffMenu, items, missing: ordered.filter(item => !items.includes(item)) }
 }

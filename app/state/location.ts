@@ -192,6 +192,7 @@ export const locationState = createReducer(initial, builder => {
         state.deliveryLocation = undefined
         state.savedLocation = undefined
         state.deliveryAvailability = undefined
+        state.availabilityPoint = undefined
         state.confirmed = initial.confirmed
       }
       state.country = payload
