@@ -5,8 +5,13 @@ import { settings } from './settings'
 
 type KitModule = { initialize: (key: string, region: string) => Promise<void> }
 
-type NativeMapProps = Omit<HuaweiMapProps, 'onCameraIdle'> & {
-  onCameraIdle?: (event: NativeSyntheticEvent<{ target: HuaweiCamera['target']; zoom?: number }>) => void
+type MoveEvent = NativeSyntheticEvent<{ target: HuaweiCamera['target']; zoom?: number }>
+
+type NativeMapProps = Omit<HuaweiMapProps, 'onCameraMove' | 'onCameraIdle'> & {
+  buildingsEnabled: boolean
+  trafficEnabled: boolean
+  onCameraMove?: (event: MoveEvent) => void
+  onCameraIdle?: (event: MoveEvent) => void
 }
 
 const kit = requireOptionalNativeModule<KitModule>('HuaweiMap')
@@ -20,7 +25,16 @@ export async function initializeHuaweiMap() {
 }
 
 /** Huawei's own map, for phones without Google's services. Draws nothing where it is absent. */
-export const HuaweiMap = ({ onCameraIdle, ...map }: HuaweiMapProps) =>
-  NativeMap && <NativeMap {...map} onCameraIdle={({ nativeEvent }) => onCameraIdle?.(nativeEvent)} />
+export const HuaweiMap = ({ onCameraMove, onCameraIdle, ...map }: HuaweiMapProps) =>
+  NativeMap && (
+    <NativeMap
+      buildingsEnabled
+      trafficEnabled
+      {...map}
+      // Many in a second: only for who listens.
+      onCameraMove={onCameraMove && (({ nativeEvent }) => onCameraMove(nativeEvent))}
+      onCameraIdle={({ nativeEvent }) => onCameraIdle?.(nativeEvent)}
+    />
+  )
 
 export const HuaweiMarker = (marker: HuaweiMarkerProps) => NativeMarker && <NativeMarker {...marker} />

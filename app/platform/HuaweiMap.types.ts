@@ -18,9 +18,9 @@ export type HuaweiMapProps = {
   /** How long a change of `camera` takes, in milliseconds. */
   animationDuration?: number
   gesturesEnabled?: boolean
-  buildingsEnabled?: boolean
-  trafficEnabled?: boolean
   onReady?: () => void
+  /** Again and again while it moves. */
+  onCameraMove?: (camera: { target: Coordinates }) => void
   /** After each move; the zoom isn't always told. */
   onCameraIdle?: (camera: { target: Coordinates; zoom?: number }) => void
   style?: StyleProp<ViewStyle>

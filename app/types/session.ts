@@ -37,4 +37,6 @@ export type UserProfile = Pick<
 
 export type LoginValues = { telephone: string; password: string }
 
-export type RegisterValues = LoginValues & Pick<User, 'firstName' | 'lastName' | 'email'> & { preferredLocale?: Locale }
+export type RegisterValues = LoginValues &
+  Pick<User, 'firstName' | 'email'> &
+  Partial<Pick<User, 'lastName'>> & { preferredLocale?: Locale }

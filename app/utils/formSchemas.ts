@@ -40,8 +40,9 @@ export function getForgotPasswordFormSchema(locale: Locale) {
 }
 
 export function getRegisterFormSchema(locale: Locale) {
-  const { firstName, lastName, telephone, email, password } = getAccountFields(getTranslator(locale))
-  return z.object({ firstName, lastName, telephone, email, password })
+  const { firstName, telephone, email, password } = getAccountFields(getTranslator(locale))
+  // A name that nobody has typed isn't sent.
+  return z.object({ firstName, lastName: z.string().optional(), telephone, email, password })
 }
 
 export function getAccountFormSchema(locale: Locale) {

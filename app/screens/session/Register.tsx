@@ -20,7 +20,7 @@ import { MobileNumberText } from './MobileNumberText'
 import { GradientContainer, SubmitButton, TermsConditions, TextLink, ValidationError } from './SignInPage'
 import { useSignInForm } from './useSignInForm'
 
-const emptyForm = { ...defaultLoginFormValues, firstName: '', lastName: '', email: '' }
+const emptyForm = { ...defaultLoginFormValues, firstName: '', email: '' }
 
 /** What the short form doesn't ask for. */
 const getGuest = (telephone = '') => ({

@@ -20,8 +20,9 @@ test.each([9, 12, 15, 21.3, 23])('zoom %d is found again from the span that is k
   expect(getZoom(getSpan(zoom))).toBeCloseTo(zoom)
 })
 
-test("the customer's own zoom and place stay", () => {
+test("the customer's own zoom and place stay, and each move is told", () => {
   const { wrapper: Surroundings } = createSurroundings()
+  const onMoving = jest.fn()
   const onChangeLocation = jest.fn()
   function Screen() {
     return (
@@ -29,7 +30,7 @@ test("the customer's own zoom and place stay", () => {
         <HMSLocationMap
           mapRef={{ current: null }}
           orderingFlow="delivery"
-          onMoving={jest.fn()}
+          onMoving={onMoving}
           onChangeLocation={onChangeLocation}
           requestGPSPermission={jest.fn()}
           onManualSearch={jest.fn()}
@@ -45,6 +46,8 @@ test("the customer's own zoom and place stay", () => {
   render(<Screen />, { wrapper: Surroundings })
   const start = mockMap.props?.camera
   expect(start).toEqual({ target: atOlaya, zoom: expect.closeTo(21.29, 2) as number })
+  act(() => mockMap.props?.onCameraMove?.({ target: inRiyadh }))
+  expect(onMoving).toHaveBeenCalledWith(inRiyadh)
   act(() => mockMap.props?.onCameraIdle?.({ target: inRiyadh, zoom: 15 }))
   expect(onChangeLocation).toHaveBeenCalledWith(inRiyadh)
   expect(mockMap.props?.camera).toBe(start)

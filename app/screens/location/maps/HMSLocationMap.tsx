@@ -34,7 +34,7 @@ const isPoint = ({ latitude, longitude }: Coordinates) => Number.isFinite(latitu
 
 /** The map on phones that have only Huawei's services. */
 export function HMSLocationMap(props: LocationMapProps) {
-  const { mapRef, orderingFlow, onChangeLocation, customerLocation, setMapLoaded } = props
+  const { mapRef, orderingFlow, onMoving, onChangeLocation, customerLocation, setMapLoaded } = props
   const { deliveryDelta, setDeliveryDelta, pickupDelta, setPickupDelta, gpsEnabled } = useContext(LocationContext)
   const isDelivery = orderingFlow === 'delivery'
   const [span, setSpan] = isDelivery ? [deliveryDelta, setDeliveryDelta] : [pickupDelta, setPickupDelta]
@@ -91,6 +91,7 @@ export function HMSLocationMap(props: LocationMapProps) {
           animationDuration={500}
           gesturesEnabled
           onReady={() => setMapLoaded(true)}
+          onCameraMove={({ target }) => onMoving(target)}
           onCameraIdle={settle}
           style={[styles.fill, !isDelivery && styles.behindCards]}
         >

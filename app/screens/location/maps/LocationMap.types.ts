@@ -7,7 +7,7 @@ export type LocationMapProps = {
   /** Filled while there is a map to move and to photograph. */
   mapRef: RefObject<SnapshotMap | null>
   orderingFlow: OrderFlow
-  /** Told the middle of the map while it moves. Huawei's map tells only where it has come to rest. */
+  /** Told the middle of the map while it moves. */
   onMoving: (point: Coordinates) => void
   /** Told the middle of the map after every move. */
   onChangeLocation: (point: Coordinates) => void

@@ -52,12 +52,13 @@ export function useMapPlaces({
   return useMemo(() => {
     const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
     const without = (places: MapPlace[], marked: MapPlace | undefined) =>
-      marked ? places.map((place, index) => ({ place, index })).filter(({ place }) => place.id !== marked.id) : []
+      places.map((place, index) => ({ place, index })).filter(({ place }) => place.id !== marked?.id)
 
     if (hasBranches && branches.length > 0) {
       const marked = markedBranch && toMapPlace(markedBranch, markedBranch.isOpen)
       const drawn = (selected ? [selected] : branches).map(branch => toMapPlace(branch, branch.isOpen))
       return {
+        // Behind the last card the way to all branches marks none of them.
         others: without(drawn, marked),
         marked,
         // The customer stays in sight.
@@ -69,7 +70,7 @@ export function useMapPlaces({
       const marked = markedPlace && toMapPlace(markedPlace, true)
       const drawn = savedLocations.map(place => toMapPlace(place, true))
       return {
-        others: without(drawn, marked),
+        others: marked ? without(drawn, marked) : [],
         marked,
         centre: marked,
         mark: index => void dispatch(setMarkerSavedLocation(index)),

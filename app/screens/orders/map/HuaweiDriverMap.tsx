@@ -39,8 +39,6 @@ export function HuaweiDriverMap({ driverStatus, isExpanded, coveredHeight }: Dri
         camera={camera}
         animationDuration={500}
         gesturesEnabled={isExpanded}
-        buildingsEnabled
-        trafficEnabled
         onReady={() => setIsLoaded(true)}
         style={{ flex: 1 }}
       >
