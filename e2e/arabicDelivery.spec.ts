@@ -10,7 +10,7 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
   await app.open()
   await app.signIn(501)
   await button('اختيار العنوان').click()
-  await page.getByRole('group', { name: 'الأماكن المحفوظة' }).getByText('اختيار هذا الموقع').first().click()
+  await page.getByRole('group', { name: 'المواقع المحفوظة' }).getByText('اختيار هذا الموقع').first().click()
   await expect(page.getByTestId('ChannelPicker')).toContainText('المنزل')
 
   // Two different mains for the feast; whoever comes back finds the first screen as it was.

@@ -34,6 +34,8 @@ const personal = [
   actions.getAreaAlerts,
   actions.setGroupOrderDeliveryOptions,
   actions.initGroupOrderDeliveryOptions,
+  // Its owner may be the customer.
+  actions.groupOrderFollowed,
 
   actions.loginProcess,
   actions.doLoginUserDone,
@@ -111,6 +113,7 @@ export function stateTransformer(state: RootState) {
       savedCarsState: {},
       checkout: {},
       orders: {},
+      groupOrder: {},
     }
   } catch {
     // A report without the state is better than none.

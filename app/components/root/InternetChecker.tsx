@@ -1,12 +1,16 @@
 import { useContext, useEffect, useRef } from 'react'
 import { InternetContext } from '../../contexts/internet'
-import { useTranslateText } from '../../contexts/locale'
+import { LocaleContext, useTranslateText } from '../../contexts/locale'
 import { showDialog } from '../../platform/dialogs'
 
-/** Says that the connection is gone, each time it goes. On a train the notices don't pile up. */
+/**
+ * Says that the connection is gone, each time it goes and when the whole app changes its language or colours without one.
+ * On a train the notices don't pile up.
+ */
 export function InternetChecker() {
   const { isConnected } = useContext(InternetContext)
   const { t } = useTranslateText()
+  const { isTodayNationalDay } = useContext(LocaleContext)
   const isOpen = useRef(false)
 
   useEffect(() => {
@@ -17,7 +21,7 @@ export function InternetChecker() {
       message: t('connectionErrorScreen.connectToInternet'),
       buttons: [{ text: t('connectionErrorScreen.okButton') }],
     }).then(() => (isOpen.current = false))
-  }, [isConnected, t])
+  }, [isConnected, isTodayNationalDay, t])
 
   return null
 }

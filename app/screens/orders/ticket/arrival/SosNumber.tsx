@@ -9,13 +9,11 @@ import { ClockIcon } from '../../../../icons/orders'
 import { useTicketFont } from '../../../../platform/ticketFont'
 import { isShowEptForInStoreOrderingEnabled, isShowSosNumberEnabled } from '../../../../selectors/configuration'
 import { text } from '../../../../theme/text'
+import { SOS_NUMBER_LENGTH } from '../../../../utils/inStoreOrders'
 import { getOpeningTime } from '../../../../utils/openingHours'
 import { getShowSosNumberOptions } from '../../../../utils/orders'
 import type { PlacedOrder } from '../../../../types/orders'
 import type { ArrivalProps } from './OrderArrivalStatus'
-
-/** Longer ones are numbers of invoices, which nobody calls out. */
-const SOS_NUMBER_LENGTH = 3
 
 /** The number by which the branch calls the order out, if it does. */
 export function useCalledNumber(order: PlacedOrder) {
