@@ -98,13 +98,16 @@ export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: {
 
 // On the home screen.
 
+/** The chain's ready-made combos stand beside the customer's lists. The Emirates don't have them. */
+const areCombosOffered = (state: RootState) => !!isDynamicComboEnabled(state) && getCountry(state) !== 'AE'
+
 const PLACES = [0, 1, 2, 3]
 
-/** Four cards: the chain's ready-made combos, which the Emirates don't have, and between them the customer's lists. */
+/** Four cards: the combos, and between them the lists. */
 export const getHomeFavorites = createSelector(
-  [getFavoriteLists, getComboProducts, isDynamicComboEnabled, getCountry],
-  (lists, combos, isComboOn, country) =>
-    PLACES.flatMap(place => [isComboOn && country !== 'AE' ? combos[place] : undefined, lists[place]])
+  [getFavoriteLists, getComboProducts, areCombosOffered],
+  (lists, combos, isOffered) =>
+    PLACES.flatMap(place => [isOffered ? combos[place] : undefined, lists[place]])
       .filter(entry => entry !== undefined)
       .slice(0, PLACES.length),
 )
@@ -120,14 +123,12 @@ export const showFavoriteHeartIconForOrders = (state: RootState) =>
 export const showFavoriteOrdersInHomeScreen = (state: RootState) =>
   showFavoriteHeartIconForOrders(state) && hasAnyFavoriteOrders(state)
 
-/** The ready-made combos stand beside the lists, but not in the Emirates. */
 export const showFavoriteListsInHomeScreen = (state: RootState) =>
   (getUserCanUseDynamicFavoriteList(state) && getFavoriteLists(state).length > 0) ||
-  (!!isDynamicComboEnabled(state) && getComboProducts(state).length > 0 && getCountry(state) !== 'AE')
+  (areCombosOffered(state) && getComboProducts(state).length > 0)
 
 export const showFavoriteSectionInHomeScreen = (state: RootState) =>
   showFavoriteOrdersInHomeScreen(state) || showFavoriteListsInHomeScreen(state)
 
 /** Most likely the section comes with the menu: only the menu knows its combos. */
-export const isFavoriteSectionExpected = (state: RootState) =>
-  isMenuEmpty(state) && !!isDynamicComboEnabled(state) && getCountry(state) !== 'AE'
+export const isFavoriteSectionExpected = (state: RootState) => isMenuEmpty(state) && areCombosOffered(state)

@@ -144,6 +144,17 @@ it('the customer sees their own switches over those of everybody', async () => {
   expect(app.state().configState.config.featureFlags).toMatchObject({ enableItemScreenV2: true, groupOrders: true })
 })
 
+it('after a change of language the menu does not wait for an answer in the old one', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'GET /products', delayMs: 100 })
+  app.dispatch(doListProducts())
+  await app.until(async () => (await app.requests('GET /products')).length > 0)
+  app.dispatch(localeChange('ar'))
+  await app.action(doSetProducts)
+  const firstPages = (await app.requests('GET /products')).filter(({ query }) => query.page === '1')
+  expect(firstPages.map(({ headers }) => headers['accept-language'])).toEqual(['en', 'ar'])
+})
+
 it('after a change of language no answer in the old one is used', async () => {
   const app = await start({ customer: 501 })
   await app.action(doSetProducts)

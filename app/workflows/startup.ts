@@ -34,7 +34,8 @@ export function* syncPreferredLocale() {
 
 export function* handleLocaleChange({ payload }: ReturnType<typeof localeChange>) {
   yield* call(setLocale, payload)
-  // The cached answers are in the old language.
+  // The cached answers are in the old language, and so are those on their way.
+  forgetMenus()
   void queryClient.invalidateQueries()
   yield* put(doListProducts())
   yield* put(doFetchProducts(true))
