@@ -1,11 +1,10 @@
 import { hashKey, queryOptions, skipToken, useMutation } from '@tanstack/react-query'
 import { createUuid } from '../platform/uuid'
-import { isUserAuthenticated } from '../selectors/session'
-import { store } from '../state/store'
 import type { UserLineItem } from '../types/basket'
 import type { GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
 import { getOptionsForOrder } from '../utils/itemOptions'
 import { getIsGroupOrderActive } from './cachedCarts'
+import { followSession } from './followSession'
 import { createCart, getCart, type NewCart } from './groupCarts'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
@@ -31,9 +30,9 @@ export function useCreateCartFromLineItems() {
   return async (lines: UserLineItem[], cart: GroupDeliveryOptions) => {
     // The kitchen looks at the cart that the group shares.
     if (getIsGroupOrderActive()) return undefined
-    const session = isUserAuthenticated(store.getState())
+    const isSameCustomer = followSession()
     const estimate = await mutateAsync(makeEstimateCart(lines, cart)).catch(() => undefined)
-    return session === isUserAuthenticated(store.getState()) ? estimate : undefined
+    return isSameCustomer() ? estimate : undefined
   }
 }
 

@@ -1,6 +1,7 @@
 import { translate } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
 import { dialogs } from '../platform/dialogs'
+import { signOut } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import type { GroupCart } from '../types/groupOrders'
@@ -168,3 +169,13 @@ test.each(refusals)(
     expect(meeting.app.actions()).not.toContain('INVALID_TOKEN')
   },
 )
+
+test('a refusal that comes after the sign-out is told to nobody', async () => {
+  const { app, changes, id, basketId } = await meet(guest)
+  await app.ask('POST /practice/scenario', { match: '* /carts/*', status: 401, delayMs: 50 })
+  const refused = changes.confirm({ id, basketId })
+  await Promise.resolve()
+  app.dispatch(signOut())
+  await expect(refused).rejects.toThrow('401')
+  expect(dialogs.getCurrent()).toBeUndefined()
+})

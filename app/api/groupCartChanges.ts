@@ -16,6 +16,7 @@ import type { GroupCart } from '../types/groupOrders'
 import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
 import type { Callbacks } from './askServer'
 import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
+import { followSession } from './followSession'
 import { untilItemsAreSent } from './groupCartItems'
 import {
   comfirmGuestCart,
@@ -59,7 +60,9 @@ export const useCreateCartMutation = (translate: Translator) =>
       await refetchCartsAfterChange()
       analytics.logEvent(FIREBASE_GO_CART_CREATE_SUCCESS, { deliveryMethod })
     },
-    onError: (_error, { cart: { deliveryMethod } }) => {
+    onMutate: followSession,
+    onError: (_error, { cart: { deliveryMethod } }, isSameCustomer) => {
+      if (!isSameCustomer?.()) return
       alertError(translate('checkoutScreen.groupOrder.createdError'))
       analytics.logEvent(FIREBASE_GO_CART_CREATE_FAIL, { deliveryMethod })
     },
@@ -102,12 +105,14 @@ function useCartChange<Variables>(
     mutationFn: (variables: Variables) => send(variables).catch(unless(cart => isDone(cart, variables))),
     onMutate: variables => {
       if (event) analytics.logEvent(...event(variables))
+      return followSession()
     },
     onSuccess: (_answer, variables) => {
       if (endsCart?.(variables)) forgetCarts()
       return refetchCartsAfterChange().catch(() => undefined)
     },
-    onError: () => {
+    onError: (_error, _variables, isSameCustomer) => {
+      if (!isSameCustomer?.()) return
       void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) })
       // What was refused isn't offered any more: the host pays, or the cart has ended.
       void refetchCartsAfterChange().catch(() => undefined)

@@ -10,11 +10,10 @@ import {
   FIREBASE_GO_ITEM_UPDATE_FAIL,
   FIREBASE_GO_ITEM_UPDATE_SUCCESS,
 } from '../state/analytics'
-import { isUserAuthenticated } from '../selectors/session'
-import { store } from '../state/store'
 import type { BasketPayload } from '../types/basket'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
 import { cartsKey, findActiveCart, getAllCachedCarts, getCachedOwnerBasket } from './cachedCarts'
+import { followSession } from './followSession'
 import {
   createBasketItem,
   deleteBasketItem,
@@ -102,12 +101,12 @@ function useItemChange<Variables extends ItemAddress>(
       }),
     onMutate: item => {
       const change = foresee(item)
-      const session = isUserAuthenticated(store.getState())
-      if (!change) return { session }
+      const isSameCustomer = followSession()
+      if (!change) return { isSameCustomer }
       void dropOldReads()
       pendingChanges.add(change)
       changeShownItems(change.basketId, change.apply)
-      return { session, change }
+      return { isSameCustomer, change }
     },
     onSuccess: async (_answer, item, { change }) => {
       if (change) taken.push(change)
@@ -122,8 +121,7 @@ function useItemChange<Variables extends ItemAddress>(
         changeShownItems(change.basketId, change.undo)
         for (const { basketId, apply } of pendingChanges) changeShownItems(basketId, apply)
       }
-      // The next customer knows nothing of it.
-      if (context?.session !== isUserAuthenticated(store.getState())) return
+      if (!context?.isSameCustomer()) return
       alertError(translate(errorText, { name: getName(item) }))
       analytics.logEvent(events.failure, describe(item))
       void readChangedCarts()
@@ -176,8 +174,9 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
     errorText: 'checkoutScreen.groupOrder.errors.addItem',
     getName: ({ basketPayload }) => basketPayload.item.name,
     events: { success: FIREBASE_GO_ITEM_ADD_SUCCESS, failure: FIREBASE_GO_ITEM_ADD_FAIL },
-    describe: ({ basketPayload: { item, lineId, quantity }, userId }) => ({
+    describe: ({ basketPayload: { item, variationId, lineId, quantity }, userId }) => ({
       productId: item.id,
+      variationId: variationId ?? undefined,
       lineId,
       quantity,
       userId,

@@ -1,12 +1,13 @@
 import { useMutation } from '@tanstack/react-query'
 import type { Translator } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
-import { getUserId, isUserAuthenticated } from '../selectors/session'
+import { getUserId } from '../selectors/session'
 import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analytics'
 import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
 import { findActiveCart, getCachedDeliveryOptions } from './cachedCarts'
+import { followSession } from './followSession'
 import { JOIN_CART_MUTATION_KEY } from './groupCartChanges'
 import { joinGroupOrder, listCarts, refetchCartsAfterChange } from './groupCarts'
 import { alertError } from './groupOrderAlerts'
@@ -21,16 +22,15 @@ export const useJoinCartMutation = (translate: Translator) =>
         const carts = await listCarts().catch(() => undefined)
         if (findActiveCart(carts)?.nonSequentialId !== guest.id) throw failure
       }),
-    onMutate: () => ({ session: isUserAuthenticated(store.getState()) }),
+    onMutate: followSession,
     onSuccess: async (_answer, { id }) => {
       await refetchCartsAfterChange().catch(() => undefined)
       const channel = getCachedDeliveryOptions()
       if (channel) store.dispatch(setGroupOrderDeliveryOptions(channel))
       analytics.logEvent(FIREBASE_GO_JOIN_SUCCESS, { id, userId: getUserId(store.getState()) })
     },
-    onError: (failure, { id }, context) => {
-      // The next customer knows nothing of it.
-      if (context?.session !== isUserAuthenticated(store.getState())) return
+    onError: (failure, { id }, isSameCustomer) => {
+      if (!isSameCustomer?.()) return
       const [text] = getFailureTexts(processError(failure))
       const message = getReadableText(text) || translate('generalErrors.somethingWentWrong')
       alertError(message)

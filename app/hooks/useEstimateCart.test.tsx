@@ -19,7 +19,7 @@ const before = [
   standAt(atOlaya),
 ]
 
-test('the kitchen sees the basket with its choices, after the confirmation has begun', async () => {
+test('the kitchen sees the dishes without their choices, after the confirmation has begun', async () => {
   const app = await openApp({ customer: 501, before })
   const { result } = renderInApp(useEstimateCart)
   await result.current(kitchen, () => expect(getCart()).toBeUndefined())
@@ -27,7 +27,7 @@ test('the kitchen sees the basket with its choices, after the confirmation has b
   expect((await app.requests('POST /carts')).map(({ body }) => body)).toMatchObject([
     {
       cart: { deliveryMethod: 'pickup', branchId: 13, ...atOlaya },
-      items: [{ productId: 101, quantity: 2, choices: [{ optionId: 31, choiceId: 312 }] }],
+      items: [{ productId: 101, quantity: 2, choices: [], comboChoices: [] }],
     },
   ])
 })

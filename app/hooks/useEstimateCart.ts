@@ -1,9 +1,9 @@
 import { useStore } from 'react-redux'
 import { useCreateCartFromLineItems } from '../api/estimateCart'
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { userLineItems } from '../selectors/basket'
 import { makePickupChannel } from '../selectors/cartChannel'
 import { getMeasuredPosition } from '../selectors/location'
-import { getLinesWithChoices } from '../selectors/orderItems'
 import { setCartResponse } from '../state/atoms'
 import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
@@ -23,7 +23,8 @@ export function useEstimateCart() {
   return async (branch: Pick<ChosenBranch, 'id' | 'isOrqEptActive'> | undefined, confirm: () => void) => {
     const request = ++latestRequest
     setCartResponse(undefined)
-    const lines = getLinesWithChoices(store.getState())
+    // The kitchen is asked about the dishes alone: these lines name no choices.
+    const lines = userLineItems(store.getState())
     const position = getMeasuredPosition(store.getState())
     confirm()
     if (!branch?.isOrqEptActive || lines.length === 0) return

@@ -1,14 +1,14 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { BasketLine, UserLineItem } from '../types/basket'
+import type { BasketLine } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import type { OrderItem } from '../types/orders'
 import { getSoldId, isSameVariation } from '../utils/basketLines'
 import { getSelectedComboChoicesForGroupOrder } from '../utils/comboSections'
 import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
-import { lineItemsSelector, userLineItems } from './basket'
+import { lineItemsSelector } from './basket'
 import { getCurrentComboSections } from './comboSections'
-import { getCurrentLineOptions, getSelectedChoicesForBasketLine } from './itemOptions'
+import { getCurrentLineOptions } from './itemOptions'
 
 /** The server takes no empty lists: what nobody chose is left out. */
 const createOrderItem = weakMapMemoize(
@@ -40,11 +40,3 @@ export function getSelectedItemsForCurrentOrder(
       return withLineId ? { lineId: line.id, ...item } : item
     })
 }
-
-/** The lines as they are shown, each with what was chosen for it. */
-export const getLinesWithChoices = (state: RootState): UserLineItem[] =>
-  userLineItems(state).map(line => ({
-    ...line,
-    selectedLineOptions: getSelectedChoicesForBasketLine(state, line.id),
-    comboChoices: getSelectedComboChoicesForGroupOrder(getCurrentComboSections(state, line.id)),
-  }))

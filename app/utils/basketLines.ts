@@ -47,7 +47,8 @@ export const createUnpricedLine = <Line extends BasketLine>(line: Line): PricedL
   selectedLineComboChoices: [],
 })
 
-export const getPrices = ({ name, shortName, price }: Product, quantity: number) => ({
+/** One dish without a price must not spoil the total of the basket. */
+export const getPrices = ({ name, shortName, price = 0 }: Product, quantity: number) => ({
   title: getProductTitle(name, shortName),
   price,
   total: price * quantity,

@@ -151,7 +151,7 @@ it('after a change of language the menu does not wait for an answer in the old o
   await app.until(async () => (await app.requests('GET /products')).length > 0)
   app.dispatch(localeChange('ar'))
   await app.action(doSetProducts)
-  const firstPages = (await app.requests('GET /products')).filter(({ query }) => query.page === '1')
+  const firstPages = (await app.requests('GET /products')).filter(({ query }) => query['page'] === '1')
   expect(firstPages.map(({ headers }) => headers['accept-language'])).toEqual(['en', 'ar'])
 })
 
