@@ -1,10 +1,11 @@
 import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
-import type { SavedDeliveryLocation } from '../types/location'
+import type { Coordinates, SavedDeliveryLocation } from '../types/location'
+import { isSamePlace } from '../utils/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
 import { QUERY_KEYS, readAnew } from './queryClient'
 
-/** The places that the customer has saved; with both coordinates only those at that point. */
+/** The places that the customer has saved; with both coordinates the nearest first. */
 export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, longitude?: number) =>
   useQuery({
     queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS, latitude, longitude],
@@ -16,6 +17,12 @@ export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, 
     // A new fix of the position asks anew: until then the customer keeps what is on the screen. After a sign-out nobody does.
     placeholderData: enabled ? keepPreviousData : undefined,
   })
+
+/** The saved place at this very point: of an order that goes elsewhere the nearest one says nothing. */
+export function useSavedPlaceAt(point: Coordinates | null, enabled: boolean) {
+  const { data: places } = useFetchSavedLocationsQuery(enabled, point?.latitude, point?.longitude)
+  return point ? places?.find(place => isSamePlace(place, point)) : undefined
+}
 
 /** Every list that a screen has asked for is out of date. */
 export const refreshSavedLocations = () => readAnew(QUERY_KEYS.FETCH_SAVED_LOCATIONS)

@@ -6,7 +6,7 @@ import { Touchable } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { FrontCarIcon } from '../../icons/cars'
+import { CarIcon } from '../../icons/cars'
 import { navigate, replace } from '../../platform/navigation'
 import { getSelectedCar } from '../../selectors/cars'
 import { isCurbsideV2 } from '../../selectors/configuration'
@@ -24,7 +24,7 @@ const carsList = { screen: SelectCarOptions.CARS_LIST }
 export function CurbsideToggle() {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
-  const { deepRed } = useColors()
+  const { tarvenRed } = useColors()
   const styles = useCurbsideToggleStyles()
   const isOffered = useSelector(isCurbsideV2)
   const isPickup = useSelector(getIfPickupFlow)
@@ -45,7 +45,7 @@ export function CurbsideToggle() {
   return (
     <View style={styles.row}>
       <Touchable onPress={chooseAnotherCar} style={styles.car}>
-        <FrontCarIcon fillColor={deepRed} size={24} />
+        <CarIcon color={tarvenRed} />
         <View style={styles.words}>
           <Text style={styles.title}>{title}</Text>
           {!!car?.plateNumber && <Text style={styles.plate}>{showPlate(car.plateNumber)}</Text>}

@@ -13,10 +13,10 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { CaretIcon } from '../../icons/arrows'
 import { ZolkThruPickupIcon } from '../../icons/driveThrough'
-import { AlertIcon } from '../../icons/notices'
+import { WarningIcon } from '../../icons/notices'
 import { DeliverToIconLight } from '../../icons/places'
 import { getSelectedLocationUri, isSelectedDeliveryLocationAway } from '../../selectors/location'
-import { getIfDeliveryFlow, getIfZolkThruFlow, getOrderOptions } from '../../selectors/orderFlow'
+import { getIfDeliveryFlow, getIfPickupFlow, getIfZolkThruFlow, getOrderOptions } from '../../selectors/orderFlow'
 import { text } from '../../theme/text'
 import { getShownLocationName } from '../../utils/savedLocations'
 import { CurbsideToggle } from './CurbsideToggle'
@@ -38,6 +38,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
   const { title, content, carInfo } = useSelector(getOrderOptions)
   const isDelivery = useSelector(getIfDeliveryFlow)
   const isZolkThru = useSelector(getIfZolkThruFlow)
+  const pin = useSelector(getIfPickupFlow) ? { width: 28, height: 46 } : { width: 20, height: 25 }
   const isAway = useSelector(isSelectedDeliveryLocationAway)
   const uri = useSelector(getSelectedLocationUri)
   const place = usePlaceOfOrder()
@@ -53,7 +54,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
       />
       <Card style={styles.box}>
         <Touchable onPress={editOnPress} style={styles.row}>
-          {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight width={28} height={28} />}
+          {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight {...pin} />}
           <DeliveryAddress
             title={t(title)}
             content={place ? getShownLocationName(place.name) : content}
@@ -69,7 +70,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
               <PressableMapSnapshot uri={uri} height={0.3} radius={0} shouldRenderLocationPin />
             </Touchable>
             {isAway && (
-              <Notice icon={<AlertIcon size={20} />}>
+              <Notice icon={<WarningIcon />}>
                 <Text style={styles.warning}>
                   {t('checkoutScreen.youAreFar')}
                   <Text style={[styles.warning, styles.bold]}>{t('checkoutScreen.youCanNotChangeLocation')}</Text>

@@ -17,7 +17,13 @@ import {
 } from '../../state/checkout'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { setSelectedCar } from '../../state/cars'
-import { confirmPickupRestaurant, setCountry, setIsCurbsideOn, setOrderFlow } from '../../state/location'
+import {
+  confirmPickupRestaurant,
+  setCountry,
+  setDeliveryLocation,
+  setIsCurbsideOn,
+  setOrderFlow,
+} from '../../state/location'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
@@ -156,6 +162,24 @@ it('an order is brought to the car only once there is one', async () => {
   )
   expect(box()).toBeChecked()
   expect(screen.queryByText('PICKUP TIME')).toBeNull()
+})
+
+it.each([
+  ['names the saved place that it goes to', 0, 1],
+  ['names no other place than its own, however near', 0.001, 0],
+])('a delivery %s', async (_, apart, shown) => {
+  const point = { latitude: 24.7137, longitude: 46.6753 }
+  mockAnswers['delivery_locations'] = [{ id: 71, name: 'Grandmother', ...point }]
+  await openPayment([
+    ...before,
+    doSetFeatureFlags({ savedLocations: true, enableNewSavedLocationFlow: true }),
+    setOrderFlow('delivery'),
+    setDeliveryLocation({ ...point, latitude: point.latitude + apart }),
+  ])
+  await waitFor(() => expect(mockAsked.join()).toContain('delivery_locations'))
+  await act(async () => undefined)
+  expect(screen.queryAllByText('Grandmother')).toHaveLength(shown)
+  expect(screen.queryAllByText(/^Add location details/)).toHaveLength(shown)
 })
 
 it('while a payment runs, nothing else can be paid with', async () => {

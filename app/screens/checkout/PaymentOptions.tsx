@@ -4,7 +4,7 @@ import { Notice } from '../../components/Notice'
 import { SectionHead } from '../../components/SectionHead'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { AlertIcon } from '../../icons/notices'
+import { WarningIcon } from '../../icons/notices'
 import { ApplePayIcon, CardIcon } from '../../icons/payment'
 import { isPaymentGatewayLoading } from '../../selectors/checkout'
 import { isStcPayEnabled } from '../../selectors/configuration'
@@ -64,9 +64,7 @@ export function PaymentOptions({ cards, onApplePayPress, showHyperpayMessage, ..
         </>
       ) : (
         <>
-          {showHyperpayMessage && (
-            <Notice icon={<AlertIcon size={20} />}>{t('paymentScreen.gatewayAlertMessage')}</Notice>
-          )}
+          {showHyperpayMessage && <Notice icon={<WarningIcon />}>{t('paymentScreen.gatewayAlertMessage')}</Notice>}
           <PaymentOption title={t('paymentScreen.creditDebit')} icon={<CardIcon />} onPress={enterCard} />
         </>
       )}

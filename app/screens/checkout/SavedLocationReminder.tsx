@@ -1,6 +1,6 @@
 import { useContext } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { useFetchSavedLocationsQuery } from '../../api/savedLocations'
+import { useSavedPlaceAt } from '../../api/savedLocations'
 import { Row } from '../../components/Row'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
@@ -20,8 +20,8 @@ export function usePlaceOfOrder() {
   const isEnabled = useSelector(getHasSavedLocationsEnabled)
   const isOffered = useSelector(isNewSavedLocationFlowEnabled)
   const isDelivery = useSelector(getIfDeliveryFlow)
-  const { data } = useFetchSavedLocationsQuery(isEnabled, point?.latitude, point?.longitude)
-  return isDelivery && isOffered ? data?.[0] : undefined
+  const place = useSavedPlaceAt(point, isEnabled)
+  return isDelivery && isOffered ? place : undefined
 }
 
 /** A driver finds the door sooner when the place says more than a point on the map. */

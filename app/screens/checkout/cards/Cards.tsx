@@ -17,7 +17,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useErrorHandler } from '../../../hooks/useErrorHandler'
 import { useQuestion } from '../../../hooks/useQuestion'
-import { AlertIcon } from '../../../icons/notices'
+import { WarningIcon } from '../../../icons/notices'
 import { navigate } from '../../../platform/navigation'
 import { isCardSavedViaHyperPay, isPaymentGatewayLoading, showAddCardButton } from '../../../selectors/checkout'
 import { analyticsPaymentAddCard } from '../../../state/analytics'
@@ -83,7 +83,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
         <SectionHead title={t('cardsScreen.savedCards')} />
         {error && cards.length === 0 && <RetryFetch onRetry={() => void refetch()} isLoading={isRefetching} />}
         {isEmptied && (
-          <Notice icon={<AlertIcon size={20} />}>
+          <Notice icon={<WarningIcon />}>
             <Text style={styles.noticeTitle}>{t('cardsScreen.hyperPayMessageTitle')}</Text>
             <Text style={styles.notice}>{t('cardsScreen.hyperPayMessageBody')}</Text>
           </Notice>

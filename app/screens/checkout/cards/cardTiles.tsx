@@ -1,13 +1,12 @@
 import { View } from 'react-native'
 import { Text } from '../../../components/Text'
-import { Tick } from '../../../components/Tick'
 import { Touchable } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import type { TextKey } from '../../../i18n/translate'
 import { SavedCards1, SavedCards2, SavedCards3 } from '../../../icons/payment'
-import { PlusIcon } from '../../../icons/signs'
+import { PlusIcon, TickMarkSelected, TickMarkUnselected } from '../../../icons/signs'
 import { text } from '../../../theme/text'
 import { CardTypeImage } from './CardTypeImage'
 
@@ -45,9 +44,7 @@ export function SavedCard({ cardNumber, isSelected = false, position, ...props }
         <Text style={styles.ending}>{t('cardsScreen.ending')}</Text>
         <Text style={styles.digits}>{lastDigits}</Text>
       </View>
-      <View style={styles.mark}>
-        <Tick isOn={isSelected} size={26} />
-      </View>
+      <View style={styles.mark}>{isSelected ? <TickMarkSelected /> : <TickMarkUnselected />}</View>
     </Touchable>
   )
 }
@@ -82,13 +79,5 @@ const useCardTileStyles = createPaletteStyles(palette => ({
   digits: { ...text.row, color: palette.white },
   newText: { ...text.body, lineHeight: undefined, color: palette.maroon },
   // Lies over the edge of the card, beside the digits: the words above them are longer.
-  mark: {
-    position: 'absolute',
-    bottom: 4,
-    end: -8,
-    borderWidth: 2,
-    borderRadius: 15,
-    borderColor: palette.white,
-    backgroundColor: palette.white,
-  },
+  mark: { position: 'absolute', bottom: 4, end: -8 },
 }))

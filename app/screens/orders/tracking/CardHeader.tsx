@@ -1,7 +1,7 @@
 import { useContext } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { useFetchSavedLocationsQuery } from '../../../api/savedLocations'
+import { useSavedPlaceAt } from '../../../api/savedLocations'
 import { NationalDayPattern } from '../../../components/NationalDayPattern'
 import { Text } from '../../../components/Text'
 import { Touchable, touchArea } from '../../../components/Touchable'
@@ -15,7 +15,6 @@ import { getHasSavedLocationsEnabled } from '../../../selectors/location'
 import { getIfDeliveryFlow } from '../../../selectors/orderFlow'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
-import { isSamePlace } from '../../../utils/location'
 import { getShownLocationName } from '../../../utils/savedLocations'
 import { getMapUrl } from '../../../utils/webLinks'
 
@@ -74,18 +73,12 @@ export function CardHeader({ order, branchText, onShare }: Props) {
   )
 }
 
-/** The server lists every saved place, the nearest first: only one at the very point is the order's. */
 function useSavedName({ latitude, longitude }: PlacedOrder) {
   const isDelivery = useSelector(getIfDeliveryFlow)
   const isEnabled = useSelector(getHasSavedLocationsEnabled)
-  const point = latitude !== null && longitude !== null ? { latitude, longitude } : undefined
-  const { data: places } = useFetchSavedLocationsQuery(
-    !!point && isDelivery && isEnabled,
-    point?.latitude,
-    point?.longitude,
-  )
-  const place = isDelivery && point ? places?.find(saved => isSamePlace(saved, point)) : undefined
-  return place && getShownLocationName(place.name)
+  const point = latitude !== null && longitude !== null ? { latitude, longitude } : null
+  const place = useSavedPlaceAt(point, !!point && isDelivery && isEnabled)
+  return isDelivery && place ? getShownLocationName(place.name) : undefined
 }
 
 const useHeaderStyles = createPaletteStyles(palette => ({
