@@ -13,7 +13,6 @@ const practice = host => ({
   CHECKOUT_APPLE_PAY_MERCHANT_ID: 'merchant.practice.card',
   ANDROID_THREE_DS_2: 'true',
   IOS_THREE_DS_2: 'true',
-  USE_ASYNC_STATE_MANAGEMENT_FOR_NOTIFICATIONS: 'true',
   CHAIN_WEB_ADDRESS: `${host}/web`,
   CARTS_WEB_ADDRESS: `${host}/web/carts/`,
   MAPS_WEB_ADDRESS: 'https://maps.example',
