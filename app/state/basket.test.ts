@@ -54,7 +54,7 @@ test.each<[string, Parameters<typeof lineItems>[1], BasketLine[]]>([
   [
     'a shared cart replaces everything',
     addGroupCartToBasket([{ id: 70, item, quantity: 2 }]),
-    [{ id: 70, productId: 9, quantity: 2 }],
+    [{ id: 70, productId: 9, quantity: 2, isGroupCopy: true }],
   ],
   [
     'a product or a variation that is sold out',

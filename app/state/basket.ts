@@ -83,7 +83,9 @@ export const lineItems = createReducer<BasketLine[]>([], builder => {
       if (isUpsellItem) lines.push(...lines.splice(index, 1))
     })
     .addCase(deleteBasket, (lines, { payload }) => lines.filter(({ id }) => id !== payload?.lineId))
-    .addCase(addGroupCartToBasket, (_, { payload }) => (payload ?? []).map(createLine))
+    .addCase(addGroupCartToBasket, (_, { payload }) =>
+      (payload ?? []).map(line => ({ ...createLine(line), isGroupCopy: true })),
+    )
     .addCase(doMarkLineItemsUnavailable, (lines, { payload }) => markLines(lines, payload?.productIds ?? [], true))
     .addCase(doMarkLineItemsAvailable, (lines, { payload }) => markLines(lines, payload?.productIds ?? [], false))
     .addCase(clearBasketAfterOrder, (_, { payload }) => payload ?? [])

@@ -14,6 +14,8 @@ export type BasketLine = {
   quantity: number
   /** The current menu doesn't sell it. */
   _isUnavailable?: boolean
+  /** Copied from the shared cart for its host to pay: none of the host's own dishes. */
+  isGroupCopy?: boolean
 }
 
 /** Option choices by line id; entry 0 is the item being configured. */

@@ -8,6 +8,7 @@ import {
 } from '../state/groupOrders'
 import { setOrderFlow } from '../state/location'
 import { confirmRestaurant } from '../state/locationRequests'
+import { doCreateOrderDone, doCreateOrderStart } from '../state/orders'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import { atOlaya, inJeddah, inRiyadh, standAt, withBasket } from '../testing/places'
@@ -117,11 +118,15 @@ describe("the host's cart", () => {
   })
 
   it.each([
-    ['the host', HOST, false],
-    ['a guest', GUEST, true],
-  ])('after an order of %s (%i) the cart is there: %s', async (_, customer, isThere) => {
+    ['an order of the host', HOST, doCreateOrderDone(), false],
+    ['an order that the host still has to pay for', HOST, doCreateOrderStart(), true],
+    ['an order of a guest', GUEST, doCreateOrderDone(), true],
+  ])('after %s (%i) the cart is there', async (_, customer, state, isThere) => {
     const app = await join(atBranch(11), customer)
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', drop: true, times: 2 })
+    app.dispatch(state)
     app.dispatch(syncServerSideGroupOrder())
+    if (customer === HOST) await app.until(async () => (await app.requests('GET /carts')).length === 3)
     expect(getIsGroupOrderActive()).toBe(isThere)
   })
 })

@@ -6,6 +6,7 @@ import { makeCustomerCall } from '../api/makeApiCall'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getAllProducts, getIfProductsLoading } from '../selectors/catalogue'
 import { getCountry } from '../selectors/countries'
+import { ordersLoading } from '../selectors/orders'
 import { getUserId } from '../selectors/session'
 import { selectBranch } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
@@ -72,10 +73,10 @@ function* initSetGroupOrderDeliveryOptions(action: ReturnType<typeof initGroupOr
   yield* handleSetGroupOrderDeliveryOptions(action)
 }
 
-/** The host's order is placed, and with it the cart has ended. */
+/** The host has asked for an order. Once it is paid the cart has ended; until then a refused payment needs it again. */
 function* syncWithServer() {
   if (!getCachedIsHostBasket(yield* select(getUserId))) return
-  forgetCarts()
+  if (!(yield* select(ordersLoading))) forgetCarts()
   yield* call(() => refetchCartsAfterChange().catch(() => undefined))
 }
 

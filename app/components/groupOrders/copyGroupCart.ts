@@ -7,7 +7,6 @@ import { addGroupCartToBasket, clearBasketAfterOrder } from '../../state/basket'
 import { addGroupComboChoicesToState } from '../../state/comboSections'
 import { addGroupOptionstoState } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
-import type { BasketLine } from '../../types/basket'
 import type { CartItem } from '../../types/groupOrders'
 import { getSelectedServerComboChoices } from '../../utils/comboSections'
 import { validateCartBasketsSchema } from '../../utils/groupOrders'
@@ -50,8 +49,8 @@ export function renewGroupCopy(store: AppStore) {
 
 /** The group order has ended without a payment on this phone: its dishes are none of the host's own. */
 export function dropGroupCopy({ dispatch, getState }: AppStore) {
-  const isCopy = (line: BasketLine) => copied.some(({ id }) => id === line.id)
   const lines = lineItemsSelector(getState())
-  if (lines.some(isCopy)) dispatch(clearBasketAfterOrder(lines.filter(line => !isCopy(line))))
+  const own = lines.filter(line => !line.isGroupCopy)
+  if (own.length < lines.length) dispatch(clearBasketAfterOrder(own))
   copied = []
 }

@@ -6,7 +6,7 @@ import { dialogs } from '../../platform/dialogs'
 import { lineItemsSelector } from '../../selectors/basket'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getShowGroupOrderGuide } from '../../selectors/orders'
-import { addToBasket } from '../../state/basket'
+import { addGroupCartToBasket, addToBasket } from '../../state/basket'
 import { setDeliveryLocation } from '../../state/location'
 import { prepareApp } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
@@ -89,6 +89,17 @@ it('a host whose group order ends on another phone is left with none of its dish
   await app.ask(`POST /api/v1/carts/${cart.id}/cancellation`, {}, 501)
   await refetchCartUtil()
   await app.until(() => lineItemsSelector(app.state()).length === 0)
+})
+
+it('nor when it has ended while the app was closed', async () => {
+  const item = makeProduct({ id: 101 })
+  const saved = [addGroupCartToBasket([{ id: 70, item, quantity: 2 }]), addToBasket({ id: 71, item, quantity: 1 })]
+  const app = await openApp({ customer: 501, before: saved })
+  renderInApp(useGroupOrderEnd)
+  expect(lineItemsSelector(app.state())).toHaveLength(2)
+  await refetchCartUtil()
+  await app.until(() => lineItemsSelector(app.state()).length === 1)
+  expect(lineItemsSelector(app.state())).toMatchObject([{ id: 71 }])
 })
 
 describe('an invited customer', () => {

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
+import { useIsGroupOrderActive } from '../../api/activeCart'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getActiveGroupCart } from '../../selectors/groupOrders'
 import { getUserId } from '../../selectors/session'
@@ -15,14 +16,20 @@ export function useGroupOrderEnd() {
   const store = useStore<RootState>()
   const cart = useSelector(getActiveGroupCart)
   const userId = useSelector(getUserId)
-  const role = useRef<'guest' | 'host'>(undefined)
+  const isGuest = useRef(false)
   useEffect(() => {
     // A session that ends takes the customer away before the cart.
-    if (cart && userId !== undefined) role.current = cart.ownerId === userId ? 'host' : 'guest'
-    if (cart || !role.current) return
-    if (role.current === 'guest') store.dispatch(clearDeliveryLocation())
-    // A payment that runs takes its dishes out itself, or gives them back.
-    else if (!getCheckingOut(store.getState())) dropGroupCopy(store)
-    role.current = undefined
+    if (cart && userId !== undefined) isGuest.current = cart.ownerId !== userId
+    if (cart || !isGuest.current) return
+    store.dispatch(clearDeliveryLocation())
+    isGuest.current = false
   }, [store, cart, userId])
+
+  // Also when it has ended while the app was closed: nobody knows before the carts are read.
+  const hasEnded = useIsGroupOrderActive() === false
+  const isPaying = useSelector(getCheckingOut)
+  useEffect(() => {
+    // A payment that runs takes its dishes out itself, or gives them back.
+    if (hasEnded && !isPaying) dropGroupCopy(store)
+  }, [store, hasEnded, isPaying])
 }

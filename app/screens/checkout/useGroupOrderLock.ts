@@ -8,7 +8,7 @@ import { useConfirmCartMutation, useReopenCartMutation } from '../../api/groupCa
 import { refetchCartsAfterChange } from '../../api/groupCarts'
 import { renewGroupCopy } from '../../components/groupOrders/copyGroupCart'
 import { InternetContext } from '../../contexts/internet'
-import { navigate } from '../../platform/navigation'
+import { getOpenRoutes, navigate } from '../../platform/navigation'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getOrderFlow } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
@@ -60,15 +60,15 @@ export function useGroupOrderLock(navigation: Navigation) {
 
   // A payment that runs keeps what the host saw.
   const isHost = useRef(false)
+  const isPaying = useSelector(getCheckingOut)
   useEffect(() => {
-    const state = store.getState()
-    if (getCheckingOut(state)) return
-    const own = findOwnCart(state)
-    // Ended on the host's other phone: nothing is left to pay.
-    if (!own && isHost.current) navigate('Home')
+    if (isPaying) return
+    const own = findOwnCart(store.getState())
+    // Ended on the host's other phone: nothing is left to pay. A paid order has closed this screen already.
+    if (!own && isHost.current && getOpenRoutes().includes('Payment')) navigate('Home')
     isHost.current = own !== undefined
     if (own?.status === 'confirmed' && renewGroupCopy(store)) store.dispatch(doCreateBasket())
-  }, [cart, store])
+  }, [cart, isPaying, store])
 
   useEffect(
     () =>

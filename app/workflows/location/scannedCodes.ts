@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
-import { call, delay, put, race, select, take } from 'typed-redux-saga'
+import { delay, put, race, select, take } from 'typed-redux-saga'
 import { followScreen, getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { shouldShowBasketPreview } from '../../selectors/basketPreview'
 import { getCustomerDistanceFromBranchMeters } from '../../selectors/configuration'
@@ -22,7 +22,11 @@ import {
   setOrderFlow,
   setPermission,
 } from '../../state/location'
-import type { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../state/locationRequests'
+import {
+  rejectBasketChange,
+  type handleCurbsideOrderFlow,
+  type handleInStoreOrderFlow,
+} from '../../state/locationRequests'
 import type { Branch } from '../../types/branches'
 import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS } from '../../utils/configuration'
 import { calculateDistance } from '../../utils/location'
@@ -67,12 +71,18 @@ function* findCustomer(fetchLocation: Request['fetchLocationWithPermission']) {
   return found?.payload
 }
 
-function* startOrder(channel: CodeChannel, branch: Branch) {
+function* startOrder(channel: CodeChannel, branch: Branch, isShown: () => boolean) {
   yield* put(selectedLocationsDistanceAway(false))
   yield* put(setOrderFlow(channel))
   yield* put(confirmBranch[channel](branch))
   yield* handleScanToOrderBranchSync(branch)
-  if (!(yield* select(shouldShowBasketPreview))) {
+  const isChanged = yield* select(shouldShowBasketPreview)
+  if (!isShown()) {
+    // Nobody is called back from another screen: the basket stays as it is, at its old place.
+    if (isChanged) yield* put(rejectBasketChange())
+    return
+  }
+  if (!isChanged) {
     navigate(codes[channel].next)
     yield* put(basketPreviewNotDisplayed())
     return
@@ -112,7 +122,7 @@ function* orderByCode(channel: CodeChannel, { branch, fetchLocationWithPermissio
   // Before the first configuration the limit is 0.
   const limit = (yield* select(getCustomerDistanceFromBranchMeters)) || CUSTOMER_DISTANCE_FROM_BRANCH_METERS
   const isFar = calculateDistance(branch, customer) > limit
-  yield* call(isFar ? sendAway : startOrder, channel, branch)
+  yield* isFar ? sendAway(channel) : startOrder(channel, branch, isShown)
 }
 
 /** Nothing changes before the customer is known to be at the restaurant. */

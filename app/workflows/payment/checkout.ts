@@ -64,12 +64,16 @@ function* pay(press: Press, payment: Payment) {
  * Has the basket priced anew, and looks meanwhile which orders the customer has already. Gives nothing when the price was
  * refused, which is told by then.
  */
-function* priceOrder(brand: PaymentBrand, amount: number | undefined) {
-  if (!amount)
+function* priceOrder(press: Press) {
+  const { amount } = press.payload
+  if (!amount) {
+    const details = { amount, saveCard: checkoutWithCard.match(press) ? press.payload.saveCard : undefined }
     throw new PaymentFailure({
       message: paymentError('invalidTotal'),
-      report: getReportText('invalidTotal', { amount }),
+      report: getReportText('invalidTotal', details),
     })
+  }
+  const brand = getBrand(press)
   const priced = yield* select(getPricedOrder)
   const reading = yield* fork(readNewestOrders)
   if (!(yield* handleCreateBasket())) {
@@ -110,7 +114,7 @@ function* payOrFind(press: Press, payment: Payment) {
 }
 
 function* runPayment(press: Press) {
-  const priced = yield* priceOrder(getBrand(press), press.payload.amount)
+  const priced = yield* priceOrder(press)
   if (!priced || (yield* finishOpenPayment(priced.orders))) return
   // A quick press would meet the gateway that stands in until the server has named the right one.
   if (yield* select(isPaymentGatewayLoading)) yield* take(setPaymentGatewayInfoDone)

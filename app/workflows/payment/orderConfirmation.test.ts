@@ -60,6 +60,20 @@ it.each<[string, PushMessage['data'], string | undefined]>([
   expect(app.state().lineItems).toHaveLength(text ? 2 : 0)
 })
 
+it('a refusal that was about another order makes nobody pay twice', async () => {
+  const { app, total } = await openCheckout(openApp)
+  const id = await placeOrder(app, total)
+  app.dispatch(handleNotifications({ data: declined }))
+  await app.until(isOver(app))
+  expect(getBasketError(app.state())).toBe('Card declined')
+
+  await app.ask(`PATCH /practice/orders/${id}`, { status: 'Unsubmitted' })
+  app.dispatch(checkoutWithCard(newCard('4000000000000127'), total))
+  await app.until(() => app.routeNames().includes('OrderDetails'))
+  expect(app.routes().at(-1)?.params).toEqual({ id })
+  expect(await app.requests('POST /orders')).toHaveLength(1)
+})
+
 it('the order takes the place of the payment and of all the cars below it', async () => {
   const { app, total } = await openCheckout(openApp)
   navigate('Home')

@@ -95,6 +95,8 @@ export function* askForOrder({ newestOrderId, order: placed, patience = PATIENCE
   const complaint = findComplaint(messages, order)
   if (verdict === 'paid' || (!verdict && !complaint)) return order
   throw new PaymentFailure({
+    // The order may be paid after all: the message needn't have been about it.
+    isOpen: !verdict,
     message: complaint?.text ?? paymentError('paymentFailed'),
     report: complaint
       ? getReportText('sentryMastercardAsyncNotificationError', complaint.data)

@@ -50,6 +50,8 @@ function* requestOrder<Answer extends PlacedOrder>(
   yield* put(updateDeviceToken())
 
   const answer = yield* makeCustomerCall(endpoint, body)
+  // A refusal may mean that the group order has ended on another phone.
+  yield* put(syncServerSideGroupOrder())
   const order = findPlacedOrder(answer)
   if (order) return order
   // Nothing was sent: the app must be upgraded first.
@@ -79,7 +81,6 @@ export function* placeDraftOrder(payment: Payment, session: Session, name?: stri
   const order = { ...payment.order, paymentSessionId, merchantTransactionId, paymentGateway: payment.gateway }
   const draft = yield* requestOrder(payment, apiEndpoints.order, { order }, { name })
   yield* put(setDraftOrder(draft))
-  yield* put(syncServerSideGroupOrder())
   return draft
 }
 
@@ -101,7 +102,6 @@ export function* placePaidOrder(payment: Payment, combined: CombinedPayment, fai
   }
   const order = yield* requestOrder(payment, apiEndpoints.createOrder(), body, failure)
   yield* put(setDraftOrder(order))
-  yield* put(syncServerSideGroupOrder())
   if (order.redirectLink) yield* confirmOnPage(payment.gateway, order.redirectLink)
   return yield* confirmOrder(order)
 }
