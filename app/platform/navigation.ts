@@ -1,4 +1,9 @@
-import { CommonActions, StackActions, createNavigationContainerRef } from '@react-navigation/native'
+import {
+  CommonActions,
+  StackActions,
+  createNavigationContainerRef,
+  type NavigationState,
+} from '@react-navigation/native'
 import type { RootRoutes, RouteName } from '../types/routes'
 
 /** The one way to the screens for code outside them. Set when the navigation container mounts. */
@@ -39,17 +44,6 @@ export function push<Name extends RouteName>(name: Name, ...[params]: Arguments<
   if (isRegistered(name)) navigationRef.dispatch(StackActions.push(name, params))
 }
 
-/** Of several open screens of that route only the uppermost stays. */
-export function keepLast(name: RouteName) {
-  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
-  if (!state) return
-  const last = state.routes.findLastIndex(route => route.name === name)
-  const kept = state.routes.filter((route, place) => route.name !== name || place === last)
-  if (kept.length === state.routes.length) return
-  const action = CommonActions.reset({ ...state, index: kept.length - 1, routes: kept })
-  navigationRef.dispatch({ ...action, target: state.key })
-}
-
 export function replace<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (isRegistered(name)) navigationRef.dispatch(StackActions.replace(name, params))
 }
@@ -65,24 +59,28 @@ export function pop() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop())
 }
 
-/** Closes these routes wherever they lie. Those above and below stay as they are. */
-export function close(...names: RouteName[]) {
-  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
-  if (!state) return
-  const routes = state.routes.filter(({ name }) => !names.some(closed => closed === name))
-  if (routes.length === 0 || routes.length === state.routes.length) return
-  navigationRef.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 }))
-}
+type OpenRoute = NavigationState['routes'][number]
 
-/** Closes whatever lies between the first screen and the one in sight, which stay as they are. */
-export function closeCovered() {
+/** Closes all screens but these, wherever they lie. Those that stay are as they were. */
+function keepOpen(mustStay: (route: OpenRoute, place: number, all: OpenRoute[]) => boolean) {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
   if (!state) return
-  const routes = state.routes.filter(({ name }, place) => place === state.index || (place === 0 && name === 'Home'))
-  if (routes.length === state.routes.length) return
+  const routes = state.routes.filter(mustStay)
+  if (routes.length === 0 || routes.length === state.routes.length) return
   const action = CommonActions.reset({ ...state, routes, index: routes.length - 1 })
+  // Else the sign-in, which has a stack of its own, would hear it first.
   navigationRef.dispatch({ ...action, target: state.key })
 }
+
+export const close = (...names: RouteName[]) => keepOpen(({ name }) => !names.some(closed => closed === name))
+
+/** Of several open screens of that route only the uppermost stays. */
+export const keepLast = (name: RouteName) =>
+  keepOpen((route, place, all) => route.name !== name || !all.slice(place + 1).some(later => later.name === name))
+
+/** Closes whatever lies between the first screen and the one in sight. */
+export const closeCovered = () =>
+  keepOpen(({ name }, place, all) => place === all.length - 1 || (place === 0 && name === 'Home'))
 
 /** Shows `name`; going back walks through `history` from its end. */
 export function resetWithHistory(name: RouteName, history: RouteName[]) {

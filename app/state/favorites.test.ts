@@ -6,6 +6,7 @@ import {
   filterAndCopyListsByFavoriteProduct,
   incrementQuantity,
   initialiseCurrentListProducts,
+  refreshCurrentListProducts,
   setFavoriteLists,
   updateFavoriteItem,
   updateFavoriteList,
@@ -49,6 +50,28 @@ test.each<[string, Action[], number, object]>([
     11: { oldQuantity: 1, quantity },
     12: { oldQuantity: 3, quantity: 3 },
     quantityChangedSet: changed,
+  })
+})
+
+test('a list that changes on the server keeps what is being edited, and forgets what has been saved or deleted', () => {
+  const stored = { id: 1, name: 'Friday', favoriteListProducts: [{ id: 11, productId: 5, quantity: 1 }] }
+  const add = { id: 13, productId: 7, quantity: 4 }
+  const edits = [initialiseCurrentListProducts(1), incrementQuantity(11), incrementQuantity(12)]
+  const changed = after(
+    ...edits,
+    setFavoriteLists([{ ...stored, favoriteListProducts: [...stored.favoriteListProducts, add] }]),
+    refreshCurrentListProducts(1),
+  )
+  expect(changed.currentListProducts).toEqual({
+    11: { oldQuantity: 1, quantity: 2 },
+    13: { oldQuantity: 4, quantity: 4 },
+    quantityChangedSet: { 11: true },
+  })
+
+  const saved = [{ ...stored, favoriteListProducts: [{ id: 11, productId: 5, quantity: 2 }] }]
+  expect(after(...edits, setFavoriteLists(saved), refreshCurrentListProducts(1)).currentListProducts).toEqual({
+    11: { oldQuantity: 2, quantity: 2 },
+    quantityChangedSet: {},
   })
 })
 

@@ -31,6 +31,8 @@ export const addFavoriteProductToListsAsync = createAction(
 
 // The entries of the open list, by their own ids.
 export const initialiseCurrentListProducts = createAction<number>('INITIALISE_CURRENT_LIST_PRODUCTS')
+/** The stored list has changed: what the customer has changed here meanwhile stays. */
+export const refreshCurrentListProducts = createAction<number>('REFRESH_CURRENT_LIST_PRODUCTS')
 export const incrementQuantity = createAction<number>('INCREMENT_QUANTITY')
 export const decrementQuantity = createAction<number>('DECREMENT_QUANTITY')
 export const updateFavoriteListProductQuantityAsync = createAction('UPDATE_FAVORITE_LIST_PRODUCT_QUANTITY_ASYNC')
@@ -57,10 +59,17 @@ const initial: Favorites = {
   currentListProducts: { quantityChangedSet: {} },
 }
 
-function changeQuantity({ currentListProducts }: Favorites, entryId: number, step: 1 | -1) {
+function readQuantities({ favoriteLists }: Favorites, listId: number) {
+  const quantities: EditedQuantities = { quantityChangedSet: {} }
+  for (const { id, quantity } of favoriteLists.find(({ id }) => id === listId)?.favoriteListProducts ?? [])
+    quantities[id] = { oldQuantity: quantity, quantity }
+  return quantities
+}
+
+function setQuantity(currentListProducts: EditedQuantities, entryId: number, quantity: number) {
   const entry = currentListProducts[entryId]
   if (!entry) return
-  entry.quantity = Math.max(1, entry.quantity + step)
+  entry.quantity = Math.max(1, quantity)
   if (entry.quantity === entry.oldQuantity) delete currentListProducts.quantityChangedSet[entryId]
   else currentListProducts.quantityChangedSet[entryId] = true
 }
@@ -99,12 +108,21 @@ export const favorites = createReducer(initial, builder => {
       else currentProductLists[payload.favoriteListId] = { id: 0, ...payload }
     })
     .addCase(initialiseCurrentListProducts, (state, { payload }) => {
-      state.currentListProducts = { quantityChangedSet: {} }
-      const list = state.favoriteLists.find(({ id }) => id === payload)
-      for (const { id, quantity } of list?.favoriteListProducts ?? [])
-        state.currentListProducts[id] = { oldQuantity: quantity, quantity }
+      state.currentListProducts = readQuantities(state, payload)
     })
-    .addCase(incrementQuantity, (state, { payload }) => changeQuantity(state, payload, 1))
-    .addCase(decrementQuantity, (state, { payload }) => changeQuantity(state, payload, -1))
+    .addCase(refreshCurrentListProducts, (state, { payload }) => {
+      const before = state.currentListProducts
+      state.currentListProducts = readQuantities(state, payload)
+      for (const id of Object.keys(before.quantityChangedSet).map(Number)) {
+        const entry = before[id]
+        if (entry) setQuantity(state.currentListProducts, id, entry.quantity)
+      }
+    })
+    .addCase(incrementQuantity, ({ currentListProducts: entries }, { payload: id }) =>
+      setQuantity(entries, id, (entries[id]?.quantity ?? 0) + 1),
+    )
+    .addCase(decrementQuantity, ({ currentListProducts: entries }, { payload: id }) =>
+      setQuantity(entries, id, (entries[id]?.quantity ?? 0) - 1),
+    )
     .addCase(signOut, () => initial)
 })

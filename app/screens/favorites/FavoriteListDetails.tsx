@@ -37,6 +37,7 @@ import { favoriteListAddedToBasketFromDetails } from '../../state/analytics'
 import {
   doLoadFavoriteListToBasket,
   initialiseCurrentListProducts,
+  refreshCurrentListProducts,
   setFavoriteListsAsync,
   updateFavoriteListAsync,
   updateFavoriteListProductQuantityAsync,
@@ -70,7 +71,8 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
   const [selectedId, setSelectedId] = useState(0)
   const isNothingSold = useSelector((state: RootState) => getIfAllItemsUnavailable(state, { favoriteListId: id }))
   useErrorHandler(useSelector(errorsSelector)?.errors, undefined, t('favoritesScreen.errorTitle'))
-  useEffect(() => void dispatch(initialiseCurrentListProducts(id)), [dispatch, id, item])
+  useEffect(() => void dispatch(initialiseCurrentListProducts(id)), [dispatch, id])
+  useEffect(() => void dispatch(refreshCurrentListProducts(id)), [dispatch, id, item])
   useEffect(() => void dispatch(setFavoriteListsAsync()), [dispatch, favoriteListProducts])
 
   const close = useLeadingPress(() => {
