@@ -66,6 +66,7 @@ function DeliveryHistoryRouter(ticket: ComponentProps<typeof ActiveDeliveryTicke
       {...ticket}
       onClose={goBack}
       restShare={HALF}
+      title={<OrderNumber isTitle pickupCode={order.tarvenIdentifier} />}
       heart={<FavoriteHeart order={order} favoriteName={favoriteName} hiddenIn={['Processing', 'Unsubmitted']} />}
       foot={<Refund order={order} />}
     />

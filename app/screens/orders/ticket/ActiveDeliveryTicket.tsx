@@ -17,6 +17,8 @@ type Props = {
   setIsMapOpen: (isOpen: boolean) => void
   onClose?: () => void
   restShare?: number
+  /** Without one the ticket is headed by the order's state, and its number stands below. */
+  title?: ReactNode
   heart?: ReactNode
   /** Below the state, in place of the way to cancel. */
   foot?: ReactNode
@@ -29,6 +31,7 @@ export function ActiveDeliveryTicket({
   setIsMapOpen,
   onClose,
   restShare,
+  title,
   heart = <FavoriteHeart order={order} favoriteName="" />,
   foot = <CancelOrder order={order} />,
 }: Props) {
@@ -36,8 +39,14 @@ export function ActiveDeliveryTicket({
   const styles = useDeliveryStyles()
   return (
     <View style={styles.page}>
-      <TicketFrame title={t(getTitle(order))} end={heart} isFilled={isMapOpen} onClose={onClose} restShare={restShare}>
-        {!isMapOpen && <OrderNumber pickupCode={order.tarvenIdentifier} />}
+      <TicketFrame
+        title={title ?? t(getTitle(order))}
+        end={heart}
+        isFilled={isMapOpen}
+        onClose={onClose}
+        restShare={restShare}
+      >
+        {!isMapOpen && !title && <OrderNumber pickupCode={order.tarvenIdentifier} />}
         <View style={isMapOpen ? styles.page : styles.block}>
           <DeliveryStatus order={order} isMapOpen={isMapOpen} openMap={() => setIsMapOpen(true)} />
           {!isMapOpen && foot}
