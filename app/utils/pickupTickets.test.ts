@@ -28,6 +28,7 @@ describe('the ticket', () => {
     ['pickup', { pickup: undefined }, true, false],
     ['pickup', { pickup: { status: 'collecting' }, url: '' }, false, false],
     ['pickup', { pickup: { status: 'picked_up' } }, false, false],
+    ['pickup', { pickup: { status: 'pending' }, status: 'Payment Failed' }, false, false],
     ['pickup', { pickup: { status: 'rejected' } }, false, true],
     ['online_drive_thru', driveThru('failed'), true, true],
     ['online_drive_thru', driveThru('completed'), false, false],

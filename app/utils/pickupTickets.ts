@@ -5,6 +5,7 @@ import type { Locale } from '../types/countries'
 import type { ChannelStatus, OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
 import { getDateTime } from './dates'
+import { isOrderUnpaid } from './orders'
 import { getPickupArrivalFlowStatusText, getPickupTimeText } from './pickupStatusTexts'
 import {
   getEstimatedWaitingTimeInSeconds,
@@ -73,7 +74,8 @@ export function getPickupTicketOptions(
   const channel = CHANNELS[flow]
   const status = channel && order[channel.part]?.status
   const isUsable = !!channel && (!status || channel.usable.includes(status))
-  const isDisabled = !isUsable || !order.url || isPastOrder
+  // Nobody hands out what isn't paid.
+  const isDisabled = !isUsable || !order.url || isPastOrder || isOrderUnpaid(order)
   const percentRemaining = pickupTimeRemainingAsPercent(order.createdAt, order.pickupAt)
   return {
     percentRemaining,

@@ -19,7 +19,7 @@ export function OrderNumber({ pickupCode, isTitle = false, styles }: Props) {
   return (
     <Text
       {...(isTitle && pageTitle)}
-      style={[text.section, { textAlign: 'center', color: white }, styles?.orderNumberText]}
+      style={[text.section, { textTransform: 'none', textAlign: 'center', color: white }, styles?.orderNumberText]}
     >
       {`${t('orderScreen.orderNumber').toUpperCase()} ${pickupCode || t('orderScreen.pending')}`}
     </Text>

@@ -17,3 +17,10 @@ test.each([
   expect(screen.getByRole('img')).toHaveAccessibleName(boxes)
   expect(screen.getByText(line, { exact: false })).toBeVisible()
 })
+
+test.each(['en', 'ar'] as const)('what is no digit leaves its box empty (%s)', locale => {
+  const { wrapper } = createSurroundings(locale)
+  render(<PickupPin pickupCode="A1" />, { wrapper })
+  expect(screen.getByRole('img').children).toHaveLength(2)
+  expect(screen.queryByText('A', { includeHiddenElements: true })).toBeNull()
+})

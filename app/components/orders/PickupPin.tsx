@@ -6,7 +6,7 @@ import { text } from '../../theme/text'
 import { Text } from '../Text'
 
 type Props = {
-  pickupCode?: string | null
+  pickupCode?: string | number | null
   /** "light" words stand on red. */
   theme?: 'dark' | 'light'
   pinStyle?: StyleProp<ViewStyle>
@@ -15,8 +15,8 @@ type Props = {
 }
 
 /** A PIN is digits, no number: one that begins with 0 keeps it. */
-const localiseDigits = (pin: string, locale: string) =>
-  Array.from(pin, digit => getLocalisedNumber(digit, locale)).join('')
+const localiseDigits = (pin: string | number, locale: string) =>
+  Array.from(String(pin), digit => (/\d/.test(digit) ? getLocalisedNumber(digit, locale) : ''))
 
 /** What the customer says at the counter, to be read at arm's length. */
 export function PickupPin({ pickupCode, theme = 'dark', pinStyle, isNewPickupFlow = false }: Props) {
@@ -35,12 +35,12 @@ export function PickupPin({ pickupCode, theme = 'dark', pinStyle, isNewPickupFlo
   )
 }
 
-/** One box for each digit. Screen readers hear one text; the first digit stands on the left in every language. */
-export function TicketNumber({ value, theme = 'dark' }: { value: string; theme?: 'dark' | 'light' }) {
+/** One box for each character, empty where it is no digit. Screen readers hear one text; the first digit stands on the left in every language. */
+export function TicketNumber({ value, theme = 'dark' }: { value: string | number; theme?: 'dark' | 'light' }) {
   const { locale, isRTL } = useTranslateText()
   const styles = usePinStyles()
   const isLight = theme === 'light'
-  const digits = Array.from(localiseDigits(value, locale))
+  const digits = localiseDigits(value, locale)
   return (
     <View accessible role="img" aria-label={digits.join(' ')} style={[styles.digits, isRTL && styles.mirrored]}>
       {digits.map((digit, place) => (
@@ -56,7 +56,7 @@ export function TicketNumber({ value, theme = 'dark' }: { value: string; theme?:
 export function PickupPinShort({ pickupCode, theme }: Pick<Props, 'pickupCode' | 'theme'>) {
   const { t, locale } = useTranslateText()
   const styles = usePinStyles()
-  const pin = pickupCode ? localiseDigits(pickupCode, locale) : t('orderScreen.pending')
+  const pin = pickupCode ? localiseDigits(pickupCode, locale).join('') : t('orderScreen.pending')
   return (
     <Text style={[styles.head, theme === 'light' && styles.lightWords]}>
       {`${t('qrCodeDetailsScreen.pickupPin')}${pin}`}

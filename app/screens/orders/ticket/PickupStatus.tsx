@@ -30,7 +30,7 @@ export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; 
       <Text accessibilityLiveRegion="polite" style={styles.state}>
         {note ? t(note) : getPickupTimeText(order, t, locale)}
       </Text>
-      {order.onlineDriveThru?.status === 'placed' && (
+      {order.deliveryMethod === 'online_drive_thru' && order.onlineDriveThru?.status === 'placed' && (
         <OutlineButton
           theme="light"
           label={t('orderScreen.driveThruInstructions.driveThruPickupInstructions')}
