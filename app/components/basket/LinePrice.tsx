@@ -5,12 +5,19 @@ import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { text } from '../../theme/text'
 import { PlainText } from '../PlainText'
 
+type Props = {
+  amount: number
+  before?: number
+  /** Where it isn't the chosen one. */
+  countryCode?: string
+}
+
 /** What a line costs, and struck through what it cost before, where that is another amount. Without currency. */
-export function LinePrice({ amount, before }: { amount: number; before?: number }) {
+export function LinePrice({ amount, before, countryCode }: Props) {
   const { locale } = useTranslateText()
   const styles = useLinePriceStyles()
-  const shown = useCountryPrice(amount, locale, true).amount
-  const old = useCountryPrice(before, locale, true).amount
+  const shown = useCountryPrice(amount, locale, true, countryCode).amount
+  const old = useCountryPrice(before, locale, true, countryCode).amount
   if (before === undefined) return <PlainText style={styles.price}>{shown}</PlainText>
   return (
     <View style={styles.prices}>

@@ -1,14 +1,13 @@
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { isLineUnavailable, userLineItems } from '../../selectors/basket'
-import { getCountry } from '../../selectors/countries'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
 import { getServerComboChoiceText } from '../../utils/comboSections'
 import { getProductTitle } from '../../utils/products'
 import { LineItem } from '../basket/LineItem'
-import { LinePrice } from '../basket/LinePrice'
 import { ChoiceRow } from '../orders/ChoiceRow'
+import { GROUP_ORDER_COUNTRY, GroupPrice } from './GroupPrice'
 
 type Props = {
   item: CartItem
@@ -27,7 +26,6 @@ function isRefused(state: RootState, { id, product }: CartItem) {
 /** A dish that a member of a group order has chosen. */
 export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Props) {
   const { locale } = useTranslateText()
-  const country = useSelector(getCountry)
   const { product, quantity, total, choices, comboChoices } = item
   const isUnavailable = useSelector((state: RootState) => isRefused(state, item))
   return (
@@ -36,7 +34,7 @@ export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Pro
       quantity={quantity}
       title={getProductTitle(product.name, product.shortName)}
       isUnavailable={isUnavailable}
-      price={<LinePrice amount={total} />}
+      price={<GroupPrice amount={total} />}
       onPress={onPress}
     >
       {choices.map(({ optionId, choiceId, receiptName }) => (
@@ -45,7 +43,11 @@ export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Pro
       {comboChoices.map((choice, index) => (
         <ChoiceRow
           key={index}
-          choice={getServerComboChoiceText(hasSurcharges ? choice : { ...choice, total: 0 }, locale, country)}
+          choice={getServerComboChoiceText(
+            hasSurcharges ? choice : { ...choice, total: 0 },
+            locale,
+            GROUP_ORDER_COUNTRY,
+          )}
           total={0}
         />
       ))}

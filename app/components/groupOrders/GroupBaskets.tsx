@@ -13,11 +13,11 @@ import { getItemsTotal } from '../../utils/groupOrders'
 import { Accordion } from '../Accordion'
 import { Separator } from '../basket/BasketLines'
 import { UpSellingList } from '../basket/UpSellingList'
-import { LinePrice } from '../basket/LinePrice'
 import { EmptyNote } from '../EmptyNote'
 import { SwipeRow } from '../SwipeRow'
 import { CartItemRow } from './CartItemRow'
 import { GroupMembers } from './GroupMembers'
+import { GroupPrice } from './GroupPrice'
 import { accordionRow } from './accordionRow'
 
 /** The customer's own basket, and below it those of the others. */
@@ -37,7 +37,7 @@ export function GroupBaskets() {
         isOpenAtFirst
         isCaretSideways
         title={isGuest ? title : `${title} - ${t('checkoutScreen.groupOrder.host')}`}
-        detail={<LinePrice amount={own ? getItemsTotal(own) : 0} />}
+        detail={<GroupPrice amount={own ? getItemsTotal(own) : 0} />}
         rowStyle={accordionRow}
         onToggle={isOpen => isOpen && scrollUp()}
       >

@@ -7,10 +7,10 @@ import type { IndividualBasket } from '../../types/groupOrders'
 import { CONFIRMED_CART_STATUS, getItemsTotal, getMemberName } from '../../utils/groupOrders'
 import { Accordion } from '../Accordion'
 import { Separator } from '../basket/BasketLines'
-import { LinePrice } from '../basket/LinePrice'
 import { SwipeRow } from '../SwipeRow'
 import { accordionRow } from './accordionRow'
 import { CartItemRow } from './CartItemRow'
+import { GroupPrice } from './GroupPrice'
 
 type Props = { baskets: IndividualBasket[]; isHost: boolean }
 
@@ -54,7 +54,7 @@ function GuestAccordion({ basket }: { basket: IndividualBasket }) {
       isCaretSideways
       title={getMemberName(basket)}
       text={`${state} · ${count}`}
-      detail={<LinePrice amount={getItemsTotal(basket)} />}
+      detail={<GroupPrice amount={getItemsTotal(basket)} />}
       rowStyle={accordionRow}
     >
       {items.map(item => (

@@ -213,10 +213,14 @@ describe('an invitation to a group order', () => {
   const keepCarts = (...carts: GroupCart[]) => act(async () => void queryClient.setQueryData(cartsKey, carts))
   const question = () => screen.queryByText('You have been invited to Sara Ali’s group order.')
 
-  it('leads to the sign-in once, and then asks for a name', async () => {
+  it('leads to the sign-in once each time it is opened, and then asks for a name', async () => {
     const { dispatch, go } = openHome(link)
     await dispatch(...inSaudiArabia)
     await waitFor(() => expect(getOpenRoutes()).toEqual(['Home', 'Auth']))
+    await go(goBack)
+    expect(getOpenRoutes()).toEqual(['Home'])
+    await go(() => navigate('Home', link))
+    expect(getOpenRoutes()).toEqual(['Home', 'Auth'])
     await go(goBack)
     expect(getOpenRoutes()).toEqual(['Home'])
     await dispatch(doLoginUserDone(user))

@@ -146,17 +146,20 @@ it('the same variation twice is two of it, and a plain one becomes the variation
   await app.until(() => getCachedOwnerBasket(guest)?.items[1]?.product.id === 102)
 })
 
-it('fries that are in the basket already keep their size when a burger joins it', async () => {
+it.each([
+  ['one more', 2],
+  ['as many as before', 1],
+])('fries that are in the basket already keep their size when a burger joins it: %s', async (_, quantity) => {
   const app = await joinGroupOrder()
   const large = { optionId: 33, choiceId: 332 }
   await app.add('130', [large])
   await refetchCartUtil()
   app.open({ productId: 101 })
-  plus(1)
+  if (quantity === 2) plus(1)
   press(/Add to order/)
   await app.until(async () => (await app.bodies('PUT /carts/*/items/*')).length === 1)
   expect(await app.bodies('PUT /carts/*/items/*')).toEqual([
-    expect.objectContaining({ productId: 130, quantity: 2, choices: [large] }),
+    expect.objectContaining({ productId: 130, quantity, choices: [large] }),
   ])
 })
 

@@ -129,6 +129,14 @@ it('a sign-out takes no step of an open combo away', async () => {
   expect(screen.getByText('1 out of 1 Selections')).toBeOnTheScreen()
 })
 
+it('of a single choice the last tap counts, also where the same might be chosen again', async () => {
+  const drink = makeSection({ 118: 0, 119: 0 }, { allowDuplicateSelections: true })
+  const app = await open({ productId: 124 }, makeProduct({ id: 124, sections: [drink] }))
+  for (const id of [118, 119]) fireEvent.press(screen.getByRole('checkbox', { name: `Product ${id}` }))
+  press(/Add to order/)
+  expect(app.lines()[0]?.comboChoices).toEqual([{ productId: 119, quantity: 1, isUpselling: false }])
+})
+
 it('a line keeps its add-ons when it is opened again', async () => {
   const app = await open({ productId: 123 })
   press(/Product 131/)

@@ -70,7 +70,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
     const action = getAppropriateAction(!!same, quantity)
     const more = quantity - (edited && same ? same.quantity : 0)
     // Whoever orders less is never refused.
-    if (more > 0 && isTooMuchForOrder(state, getCartTotal(cart) + variationItem.price * more)) {
+    if (more > 0 && isTooMuchForOrder(state, getCartTotal(cart) + product.price * more)) {
       alertTotalMaxout()
       return
     }
@@ -101,8 +101,8 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
     if (!found) return
     const { basket, address } = found
     const known = basket.items.find(({ product: { id } }) => id === addOn.id)
-    if (wanted === (known?.quantity ?? 0)) return
     if (!known) {
+      if (wanted === 0) return
       await createAddOn({
         ...address,
         productId: addOn.id,
@@ -119,6 +119,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined) {
       await remove(item)
       return
     }
+    // Also where nothing was changed here: another phone of the customer may have, and what the page showed counts.
     // The server replaces all of the item: a large drink would become a plain one.
     const comboChoices = known.comboChoices.map(toSentChoice)
     await update({ ...item, productId: known.product.id, quantity: wanted, choices: known.choices, comboChoices })

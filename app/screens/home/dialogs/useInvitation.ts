@@ -23,24 +23,30 @@ export function useInvitation({ navigation }: StackScreenProps<RootRoutes, 'Home
   const link = useSelector(getRouteParams)
   const code = link?.sort === 'carts' ? link.id : undefined
 
+  /** The same link, opened again, is a new one then. */
+  const leaveRoute = useCallback(
+    () => navigation.setParams({ sort: undefined, id: undefined, hostName: undefined }),
+    [navigation],
+  )
   const forget = useCallback(() => {
     dispatch(backupRouteParams(undefined))
-    navigation.setParams({ sort: undefined, id: undefined, hostName: undefined })
-  }, [dispatch, navigation])
+    leaveRoute()
+  }, [dispatch, leaveRoute])
 
   // Kept, it would invite the customer anew as soon as the present group order has ended.
   useEffect(() => {
     if (code && isGroupOrderActive) forget()
   }, [code, isGroupOrderActive, forget])
 
-  // Whoever backs out of the sign-in isn't sent there again.
-  const ledToSignIn = useRef<string>(undefined)
+  // Whoever backs out of the sign-in is sent there again only by opening the link again.
+  const ledToSignIn = useRef<typeof link>(undefined)
   const mustSignIn = isEnabled && !!code && !isSignedIn
   useEffect(() => {
-    if (!mustSignIn || !isFocused || ledToSignIn.current === code) return
-    ledToSignIn.current = code
+    if (!mustSignIn || !isFocused || ledToSignIn.current === link) return
+    ledToSignIn.current = link
+    leaveRoute()
     navigate('Auth', { screen: 'Login' })
-  }, [mustSignIn, isFocused, code])
+  }, [mustSignIn, isFocused, link, leaveRoute])
 
   // Before the carts have come, the customer may be a member who returns by the same link.
   const isAsked = isEnabled && isSignedIn && isGroupOrderActive === false

@@ -20,6 +20,8 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
   const { id: sectionId, name, products, requiredSelections = 0, isUpselling, allowDuplicateSelections } = section
   const selected = sum(products, ({ quantity }) => quantity ?? 0)
   const isFull = !isUpselling && selected === requiredSelections
+  // Of one alone the choice moves with a tap: behind a full stepper nobody could change it.
+  const hasStepper = allowDuplicateSelections && requiredSelections !== 1
   const [tapped, setTapped] = useState<{ productId: number; isStepperOpen: boolean }>()
 
   const choose = useCallback(
@@ -38,9 +40,9 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
   const press = useCallback(
     (productId: number) => {
       setTapped({ productId, isStepperOpen: true })
-      if (!allowDuplicateSelections) choose(productId, 1)
+      if (!hasStepper) choose(productId, 1)
     },
-    [allowDuplicateSelections, choose],
+    [hasStepper, choose],
   )
   const changeQuantity = (productId: number, quantity: number, step: 1 | -1) => {
     choose(productId, quantity + step)
@@ -71,7 +73,7 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
             product={product}
             isTapped={isTapped}
             isStepperOpen={isTapped && tapped.isStepperOpen}
-            hasStepper={allowDuplicateSelections}
+            hasStepper={hasStepper}
             isUpselling={isUpselling}
             isSectionFull={isFull}
             onPress={press}
