@@ -15,3 +15,6 @@ export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
 
 /** Number plates and codes within an Arabic sentence: their groups would change places. */
 export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`
+
+/** A sentence that may be in another language than the page's: its full stop would stand at the wrong end. */
+export const keepOwnDirection = (text: string) => `\u2068${text}\u2069`

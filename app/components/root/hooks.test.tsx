@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { getTranslation } from '../../i18n/translate'
 import { appLinks } from '../../platform/appLinks'
 import { device } from '../../platform/device'
-import { dialogs } from '../../platform/dialogs'
+import { dialogs, showDialog } from '../../platform/dialogs'
 import { direction } from '../../platform/direction'
 import { restartApp } from '../../platform/restart'
 import { storage } from '../../platform/storage'
@@ -44,6 +44,18 @@ test.each([
     expect(restartApp).toHaveBeenCalledTimes(restarts)
   },
 )
+
+test('the restart waits until the customer has read what is being told', async () => {
+  jest.mocked(restartApp).mockClear()
+  jest.spyOn(direction, 'set').mockReturnValue(true)
+  const read = showDialog({ message: 'You have been logged out' })
+  renderHook(() => useSetLocaleChange('ar'))
+  jest.advanceTimersByTime(10_000)
+  expect(restartApp).not.toHaveBeenCalled()
+  dialogs.answer(dialogs.getCurrent()!.id, 0)
+  await read
+  expect(restartApp).toHaveBeenCalledTimes(1)
+})
 
 test('a language that is taken back before the restart leaves the direction as it was', () => {
   jest.mocked(restartApp).mockClear()

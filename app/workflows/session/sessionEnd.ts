@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query'
 import { put, select } from 'typed-redux-saga'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { keepOwnDirection } from '../../i18n/direction'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { closeCovered, reset } from '../../platform/navigation'
@@ -34,7 +35,7 @@ export function* handleInvalidToken() {
   void storage.setItem(LAST_CUSTOMER, String(id))
   yield* put(invalidateSession())
   void showDialog({
-    message: translate('userAuthorizationError.message', { locale }),
+    message: keepOwnDirection(translate('userAuthorizationError.message', { locale })),
     buttons: [{ text: 'OK', onPress: () => reset('Home') }],
   })
 }
