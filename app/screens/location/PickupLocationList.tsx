@@ -15,7 +15,8 @@ import { SearchIcon } from '../../icons/places'
 import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { getProductIdsFromLineItems } from '../../selectors/basket'
 import { getBranchLoading, getHasBranchFailure, getShownBranches } from '../../selectors/branches'
-import { getCoordinatesForDefaultLocation } from '../../selectors/location'
+import { getCoordinatesForDefaultLocation, getMeasuredPosition } from '../../selectors/location'
+import { getBranchMenuLoading } from '../../selectors/menus'
 import { calculateIfPickupAvailable, getOrderFlow } from '../../selectors/orderFlow'
 import { doFetchBranches } from '../../state/branches'
 import { selectPickupRestaurant, setMarkerRestaurant } from '../../state/location'
@@ -40,6 +41,7 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
   const isLoading = useSelector(getBranchLoading)
   const hasFailed = useSelector(getHasBranchFailure)
   const isPickupAvailable = useSelector(calculateIfPickupAvailable)
+  const isMenuLoading = useSelector(getBranchMenuLoading)
   const { gpsEnabled } = useWatchGPSPermissions()
   const context = useContext(LocationContext)
   const orderFromBranch = useOrderFromBranch(route.params?.replaceTo ?? (context.replaceTo || 'Home'))
@@ -52,7 +54,9 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
     const products = getProductIdsFromLineItems(state)
     store.dispatch(doFetchBranches({ latitude, longitude, products, showAll: true, branchType: orderFlow }))
   }, [orderFlow, store])
-  useEffect(fetchBranches, [fetchBranches])
+  // The first position may come while the list is open.
+  const isMeasured = useSelector(getMeasuredPosition) !== undefined
+  useEffect(fetchBranches, [fetchBranches, isMeasured])
 
   function choose(branch: BranchSummary) {
     if (!branch.isOpen) return tellClosed(t)
@@ -71,7 +75,8 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
           branch={chosen}
           orderFlow={orderFlow}
           isLastOrderedFrom={chosen.isLastOrderedFrom}
-          showOrderButton
+          showOrderButton={!isMenuLoading}
+          orderButtonLoading={isMenuLoading}
           onPress={() => orderFromBranch(chosen, orderFlow)}
           removeOrderFromBranch={() => setChosen(undefined)}
         />

@@ -15,6 +15,7 @@ import { ClockIcon } from '../../../icons/orders'
 import { RecentIcon } from '../../../icons/places'
 import { CloseButton } from '../../../icons/signs'
 import { isCurbsideV2, isLastRestaurantRecentlyOrderedFromEnabled } from '../../../selectors/configuration'
+import { getMeasuredPosition } from '../../../selectors/location'
 import { mostRecentRestaurantClicked } from '../../../state/analytics'
 import { setIsCurbsideOn } from '../../../state/location'
 import type { ChosenBranch } from '../../../types/branches'
@@ -60,7 +61,9 @@ export function AddressCard({
 
   const { name, city, addressDescription, distance = 0, isOpen, opensAt, closesAt, waitingTime = 0 } = branch
   const kilometres = getLocalisedNumber(Number(roundDistance(distance)), locale)
-  const way = distance > 0 ? t('locationScreen.distanceKm', { distance: kilometres }) : addressDescription
+  // Until the customer's position is known, the server measures from somewhere else.
+  const isMeasured = useSelector(getMeasuredPosition) !== undefined && distance > 0
+  const way = isMeasured ? t('locationScreen.distanceKm', { distance: kilometres }) : addressDescription
   const quiet = isOpen ? yellow : maroon
 
   function order() {
@@ -117,7 +120,7 @@ export function AddressCard({
           </View>
         )}
         {!isOpen && <Text style={styles.closed}>{t('locationScreen.branchClosed')}</Text>}
-        {orderButtonLoading && <Spinner theme={isOpen ? 'light' : 'dark'} />}
+        {orderButtonLoading && <Spinner theme={isOpen ? 'light' : 'dark'} styles={{ container: styles.busy }} />}
         {showOrderButton && (
           <View style={styles.order}>
             {bringsToCar && <BringToCar isOnRed={isOpen} />}

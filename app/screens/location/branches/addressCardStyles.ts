@@ -17,4 +17,5 @@ export const useAddressCardStyles = createPaletteStyles(palette => ({
   strong: text.bold,
   closed: { ...text.bold, fontSize: 14, color: palette.deepRed },
   order: { gap: 12, marginTop: 10 },
+  busy: { flexGrow: 1, minHeight: 50, justifyContent: 'center' },
 }))
