@@ -1,5 +1,8 @@
 import { render, screen } from '@testing-library/react-native'
+import { useCountryPrice } from '../hooks/useCountryPrice'
+import { doSetProducts } from '../state/catalogue'
 import { setCountry } from '../state/location'
+import { makeProduct } from '../testing/catalogue'
 import { createSurroundings } from '../testing/surroundings'
 import { formatMoney } from '../utils/money'
 import { FormattedMoneyText } from './FormattedMoneyText'
@@ -18,6 +21,15 @@ test.each([
     createSurroundings('en', setCountry(countryCode)),
   )
   expect(screen.getByText(expected, { normalizer: text => text })).toBeOnTheScreen()
+})
+
+test.each([
+  ['SA', `12.50 ${RIYAL}`],
+  ['BH', 'BD 1.250'],
+] as const)('a restarted app writes the prices of its catalogue as in %s', (countryCode, expected) => {
+  const Price = () => <FormattedMoneyText formattedTotal={useCountryPrice(1250, 'en')} />
+  render(<Price />, createSurroundings('en', doSetProducts([makeProduct({ countryCode })])))
+  expect(screen.getByText(expected)).toBeOnTheScreen()
 })
 
 test('a country of its own goes before the chosen one, and only the amount is struck through', () => {

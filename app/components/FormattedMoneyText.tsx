@@ -1,6 +1,6 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native'
 import { useSelector } from 'react-redux'
-import { getCountry } from '../selectors/countries'
+import { getMoneyCountry } from '../selectors/countries'
 import type { MoneyText } from '../utils/money'
 import { PlainText } from './PlainText'
 
@@ -26,7 +26,7 @@ export function FormattedMoneyText({
   lineThrough = false,
   negative = false,
 }: Props) {
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   const isSaudi = (countryCode ?? country) === 'SA'
   return (
     <PlainText style={[styles.sum, style]}>

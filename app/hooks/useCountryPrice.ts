@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux'
-import { getCountry } from '../selectors/countries'
+import { getMoneyCountry } from '../selectors/countries'
 import type { Locale } from '../types/countries'
 import { formatMoney } from '../utils/money'
 
@@ -10,6 +10,6 @@ export function useCountryPrice(
   hideCurrency = false,
   countryCode?: string,
 ) {
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   return formatMoney(amount, hideCurrency, locale, countryCode ?? country)
 }

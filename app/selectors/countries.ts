@@ -4,6 +4,12 @@ import { DEFAULT_COUNTRY, getCountryCode } from '../utils/countries'
 /** The chosen country; none until the first menu or the customer has named one. */
 export const getCountry = (state: RootState) => state.locationState.country
 
+/**
+ * Whose way of writing money the prices need. A restarted app has its catalogue and basket before it knows the country, and
+ * a dinar has a thousand parts.
+ */
+export const getMoneyCountry = (state: RootState) => getCountry(state) ?? getCountryCode(state.productState.products)
+
 /** Whether prices of that country fit; before the first choice all do. */
 export function fitsCountry(state: RootState, countryCode: string | undefined) {
   const country = getCountry(state)

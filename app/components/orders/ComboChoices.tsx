@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
-import { getCountry } from '../../selectors/countries'
+import { getMoneyCountry } from '../../selectors/countries'
 import type { LineComboSet } from '../../types/orders'
 import { getComboChoiceText } from '../../utils/comboSections'
 import { ChoiceRow, type Pricing } from './ChoiceRow'
@@ -10,7 +10,7 @@ type Props = { selectedComboSections: LineComboSet[]; pricing?: Pricing }
 /** What a combo is made of. Add-ons count once, however many combos the line has. */
 export function ComboChoices({ selectedComboSections, pricing }: Props) {
   const { locale } = useTranslateText()
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   return selectedComboSections.flatMap(set =>
     getComboChoiceText(set, locale, pricing?.countryCode ?? country).map(({ optionText, totalPrice }, index) => (
       <ChoiceRow

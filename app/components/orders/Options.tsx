@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { CloseButton, SmallTickIcon } from '../../icons/signs'
-import { getCountry } from '../../selectors/countries'
+import { getMoneyCountry } from '../../selectors/countries'
 import type { LineOptionSet } from '../../types/orders'
 import { getChoiceText } from '../../utils/itemOptions'
 import { ChoiceRow, type Pricing } from './ChoiceRow'
@@ -18,7 +18,7 @@ type Props = {
 export function Options({ lineOptions, quantity = 1, pricing }: Props) {
   const { locale } = useTranslateText()
   const { text } = useColors()
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   return lineOptions.flatMap(set =>
     getChoiceText(set, locale, pricing?.countryCode ?? country).map(({ optionText, isOptionAdditive }, index) => (
       <ChoiceRow

@@ -11,7 +11,7 @@ import type { Translator } from '../../../i18n/translate'
 import { showDialog } from '../../../platform/dialogs'
 import { Picture } from '../../../platform/Picture'
 import { isProductInStock } from '../../../selectors/catalogue'
-import { getCountry } from '../../../selectors/countries'
+import { getMoneyCountry } from '../../../selectors/countries'
 import { getProductSchedule } from '../../../selectors/schedules'
 import type { RootState } from '../../../state/rootReducer'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
@@ -45,7 +45,7 @@ export const ProductCard = memo(function ProductCard({
 }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useProductCardStyles()
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   const isInStock = useSelector((state: RootState) => isProductInStock(state, product.id))
   const { upcomingSchedule, upcomingAvailability } = useSelector((state: RootState) =>
     getProductSchedule(state, product.id, locale),

@@ -7,7 +7,7 @@ import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { isItemCustomizationsEnabled } from '../../../selectors/configuration'
-import { getCountry } from '../../../selectors/countries'
+import { getMoneyCountry } from '../../../selectors/countries'
 import { getNonBasketLineOptions } from '../../../selectors/itemOptions'
 import { modifyOptions } from '../../../state/itemOptions'
 import { text } from '../../../theme/text'
@@ -57,7 +57,7 @@ const Option = memo(function Option({ option }: { option: ProductOption }) {
 function Choice({ choice, isChosen, onPress }: { choice: OptionChoice; isChosen: boolean; onPress: () => void }) {
   const { locale } = useTranslateText()
   const styles = useOptionsStyles()
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   return (
     <Touchable
       accessibilityRole="radio"
