@@ -88,6 +88,13 @@ it.each<[string, UnknownAction[], string | undefined, string]>([
   expect(shown?.id === last ? undefined : shown?.text).toBe(toast)
 })
 
+it('of two lists deleted one right after the other neither stays', async () => {
+  const app = await openLists()
+  app.dispatch(deleteFavoriteListsAsync(81))
+  app.dispatch(deleteFavoriteListsAsync(82))
+  await app.until(() => getFavoriteLists(app.state()).length === 1)
+})
+
 it('changed quantities are saved together, unchanged ones not at all', async () => {
   const app = await openLists()
   app.dispatch(initialiseCurrentListProducts(81))

@@ -100,6 +100,8 @@ function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavorite
   if (!(yield* change(favoriteLists.deleteFavoriteList(listId)))) return
   yield* put(deleteFavoriteList(listId))
   say('favoritesScreen.listRemoved')
+  // Another one deleted just before has ended its own steps here, and would stay on the screen.
+  yield* put(setFavoriteListsAsync())
 }
 
 // What is in them.
