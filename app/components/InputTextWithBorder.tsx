@@ -4,6 +4,7 @@ import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useInputAlignment } from '../hooks/useInputAlignment'
 import { text } from '../theme/text'
+import { screenHeight } from '../utils/layoutSizes'
 import { InputError } from './InputError'
 import { Text } from './Text'
 
@@ -37,13 +38,13 @@ export function InputTextWithBorder({ inputLabel, error = '', ...props }: Props)
 
 const useBorderedInputStyles = createPaletteStyles(palette => ({
   container: { gap: 8 },
-  label: { ...text.body, color: palette.maroon },
+  label: { ...text.label, textTransform: 'uppercase', color: palette.maroon },
   input: {
     ...text.row,
-    minHeight: 96,
+    minHeight: screenHeight / 8,
     padding: 12,
     borderWidth: 1,
-    borderRadius: 3,
+    borderRadius: 5,
     borderColor: palette.lightMaroon,
     backgroundColor: palette.white,
     color: palette.maroon,
