@@ -2,6 +2,7 @@ import { TransitionPresets, type StackNavigationOptions, type StackNavigationPro
 import { getFocusedRouteNameFromRoute, type RouteProp } from '@react-navigation/native'
 import { createElement } from 'react'
 import { smsBackAction } from '../hooks/smsBackAction'
+import { TarvenLogoIcon } from '../icons/brand'
 import { goBackOrHome, navigate } from '../platform/navigation'
 import { rejectBasketChange } from '../state/locationRequests'
 import { store } from '../state/store'
@@ -66,7 +67,8 @@ const routeOptions: Partial<Options<RootRoutes>> = {
     gestureEnabled: getFocusedRouteNameFromRoute(route) !== 'SmsSecure',
   }),
   QRCodeDetails: plain,
-  OrderDetails: plain,
+  // The same mark in every country.
+  OrderDetails: screen => ({ ...plain(screen), headerTitle: () => createElement(TarvenLogoIcon, { size: '55' }) }),
   OrderHistory: plain,
   Cards: plain,
   AddCard: plain,

@@ -32,7 +32,7 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
   const schedule = useSelector((state: RootState) => getDynamicHeroComboSchedule(state, item.productId))
   const timeLeft = useComboCounter(schedule)
   const labelStyles = usePictureLabelStyles()
-  const { categories = [] } = item
+  const categories = item.categories ?? []
   const titles = categories.map(({ displayTitle }) => displayTitle)
   const hasLabels = !!timeLeft || titles.length > 0
 
