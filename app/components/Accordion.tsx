@@ -46,6 +46,7 @@ export function Accordion({
       <Row
         {...row}
         {...control}
+        testID="accordion"
         style={rowStyle}
         aria-expanded={isOpen}
         end={

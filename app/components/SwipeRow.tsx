@@ -10,6 +10,7 @@ import { Touchable } from './Touchable'
 type Props = {
   /** The word behind the row. */
   deleteText: string
+  deleteTestID?: string
   onDelete: () => void
   disabled?: boolean
   /** Left open, it closes after a while. */
@@ -39,7 +40,14 @@ export function useRowControl(onPress: (() => void) | undefined) {
 }
 
 /** A row that slides open towards its start. Screen readers delete by an action, keyboards by their key. */
-export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself = false, children }: Props) {
+export function SwipeRow({
+  deleteText,
+  deleteTestID,
+  onDelete,
+  disabled = false,
+  closesItself = false,
+  children,
+}: Props) {
   const { isRTL } = useTranslateText()
   const styles = useSwipeRowStyles()
   const row = useRef<SwipeableMethods>(null)
@@ -63,7 +71,7 @@ export function SwipeRow({ deleteText, onDelete, disabled = false, closesItself 
   // Covered by the row it takes no focus: the row itself offers the same.
   const action = () => (
     <View aria-hidden style={styles.place}>
-      <Touchable tabIndex={-1} onPress={remove} style={styles.button}>
+      <Touchable testID={deleteTestID} tabIndex={-1} onPress={remove} style={styles.button}>
         <Text style={styles.text}>{deleteText}</Text>
       </Touchable>
     </View>

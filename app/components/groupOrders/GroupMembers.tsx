@@ -25,6 +25,7 @@ export function GroupMembers({ baskets, isHost }: Props) {
         <Fragment key={basket.id}>
           {isHost ? (
             <SwipeRow
+              deleteTestID="deleteGuestButton"
               deleteText={t(isLeaving(basket) ? 'checkoutScreen.deleteButtonProgress' : 'checkoutScreen.deleteButton')}
               disabled={isLeaving(basket)}
               onDelete={() => remove({ id: basket.cartId, basketId: basket.id })}
@@ -53,7 +54,8 @@ function GuestAccordion({ basket }: { basket: IndividualBasket }) {
       enableGestureTouch
       isCaretSideways
       title={getMemberName(basket)}
-      text={`${state} · ${count}`}
+      // A dot between them would be a zero in Arabic.
+      text={`${state} (${count})`}
       detail={<GroupPrice amount={getItemsTotal(basket)} />}
       rowStyle={accordionRow}
     >

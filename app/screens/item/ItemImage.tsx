@@ -59,14 +59,7 @@ export function ItemImage({
         >
           <RTLComponent>{isImmersiveDesign ? <BackIcon fillColor={tarvenIconRed} /> : <CloseIcon />}</RTLComponent>
         </Touchable>
-        {hasHeart && (
-          <FavoriteProduct
-            productId={productId}
-            quantity={productQuantity}
-            size={isImmersiveDesign ? 30 : 26}
-            style={styles.disc}
-          />
-        )}
+        {hasHeart && <FavoriteProduct productId={productId} quantity={productQuantity} size={30} style={styles.disc} />}
       </View>
       {!!timeLeft && (
         <View style={styles.badge}>

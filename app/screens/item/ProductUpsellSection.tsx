@@ -49,7 +49,7 @@ function UpsellCard({ product, onChange }: { product: AddOn; onChange: Item['cha
         </Text>
         <View style={styles.facts}>
           <FormattedMoneyText formattedTotal={money} style={styles.text} />
-          <Text style={styles.text}>{`· ${getLocalisedNumber(Math.ceil(calories ?? 0), locale)} ${unit}`}</Text>
+          <Text style={styles.text}>{`. ${getLocalisedNumber(Math.ceil(calories ?? 0), locale)} ${unit}`}</Text>
         </View>
         <ProductAmount
           circleFill
@@ -84,7 +84,7 @@ const useUpsellStyles = createPaletteStyles(palette => ({
   chosen: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   words: { flex: 1, gap: 8 },
   name: { ...text.name, color: palette.maroon },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap' },
   text: { ...text.body, color: palette.secondaryText },
   picture: { width: PICTURE, height: PICTURE },
 }))

@@ -39,7 +39,7 @@ export function ComboChoice({
   const { locale } = useTranslateText()
   const styles = useComboChoiceStyles()
   const money = useCountryPrice(price, locale)
-  const isChosen = isSelected || (hasStepper && (isTapped || quantity > 0))
+  const isChosen = isSelected || quantity > 0 || (hasStepper && isTapped)
 
   const amount = isStepperOpen ? (
     <View role="group" aria-label={name} style={styles.stepper}>
