@@ -40,8 +40,8 @@ test.each(lives)('an order for %s lives to its end', async (deliveryMethod, part
 
   const { order, statusHistory } = await read(ask, placed)
   expect(order[part]).toMatchObject({ status: end })
-  expect(statusHistory.map(({ status }) => status)).toEqual(labels)
-  expect(statusHistory.at(-1)).toMatchObject({ phase: 'completion', statusDescription: 'Enjoy your meal' })
+  expect(statusHistory?.map(({ status }) => status)).toEqual(labels)
+  expect(statusHistory?.at(-1)).toMatchObject({ phase: 'completion', statusDescription: 'Enjoy your meal' })
   // One for each label, and those before the restaurant has accepted.
   const messages = await pushes()
   expect(messages).toHaveLength(labels.length + 2)

@@ -162,7 +162,8 @@ export type HistoryStep = {
   timestamp: string
 }
 
-export type OrderDetailsAnswer = { order: PlacedOrder; statusHistory: HistoryStep[] }
+/** The history may be missing. */
+export type OrderDetailsAnswer = { order: PlacedOrder; statusHistory?: HistoryStep[] | null }
 
 export type DriverStatus = {
   fullName: string

@@ -50,7 +50,7 @@ export function describeDelivery(order: Pick<PlacedOrder, 'status' | 'delivery'>
 }
 
 /** The progress step of every channel but delivery. */
-export const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {
+const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {
   pending: { id: 1 },
   placed: { id: 1 },
   customer_arrived: { id: 2 },
@@ -67,7 +67,8 @@ export const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {
   served: { id: 5 },
 }
 
-export const getPickupStep = (status: string | undefined) => PICKUP_STATUS_DESCRIPTION[status ?? '']?.id ?? 1
+/** The first until the branch has said something; none for a word that isn't known. */
+export const getPickupStep = (status: string | undefined) => (status ? PICKUP_STATUS_DESCRIPTION[status]?.id : 1)
 
 const paymentVerified = {
   id: 1,

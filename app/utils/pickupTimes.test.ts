@@ -1,6 +1,7 @@
 import { getTranslator } from '../i18n/translate'
 import {
   calculatePickupTime,
+  getPickupTime,
   getEstimatedWaitingTimeInSeconds,
   pickupTimeRemainingAsPercent,
   pickupTimeRemainingInMinutes,
@@ -17,6 +18,10 @@ it.each([
   [-3600, 'Pick up at 4:30 pm'],
 ])('tells a pickup that is %s seconds away', (seconds, text) => {
   expect(calculatePickupTime(getTranslator('en'), now + seconds, 'en')).toBe(text)
+})
+
+it('an order without a pickup time names none', () => {
+  expect([getPickupTime(0), calculatePickupTime(getTranslator('en'), 0, 'en')]).toEqual(['', ''])
 })
 
 it.each([

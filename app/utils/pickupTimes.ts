@@ -2,13 +2,14 @@ import type { Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
 import { dayjs, formatTimestamp } from './dayjs'
 
-// Times of orders are unix seconds.
+// Times of orders are unix seconds. An order that has no time yet is due at none, not at the hour of 1970.
 
-export const getPickupTime = (seconds: number) => formatTimestamp(seconds * 1000, 'h:mm a')
+export const getPickupTime = (seconds: number) => (seconds ? formatTimestamp(seconds * 1000, 'h:mm a') : '')
 export const parsePickupTime = getPickupTime
 
 /** "Pick up in 10 minutes (5:40 pm)", and once that is reached "Pick up at 5:40 pm". */
 export function calculatePickupTime(t: Translator, pickupAt: number, locale: Locale) {
+  if (!pickupAt) return ''
   const time = getPickupTime(pickupAt)
   const milliseconds = pickupAt * 1000
   if (milliseconds <= Date.now()) return t('orderScreen.pickupAt', { time, locale })

@@ -9,7 +9,7 @@ import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { screenWidth } from '../../../utils/layoutSizes'
-import { PICKUP_STATUS_DESCRIPTION } from '../../../utils/orderStatuses'
+import { getPickupStep } from '../../../utils/orderStatuses'
 import { getPickupOrderDescription, getPickupTimeText } from '../../../utils/pickupStatusTexts'
 
 /** How far the kitchen is, or why it hasn't begun. */
@@ -17,8 +17,7 @@ export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; 
   const { t, locale } = useTranslateText()
   const styles = useStatusStyles()
   const note = getPickupOrderDescription(order)?.paymentProcessingDescription
-  const status = order.onlineDriveThru?.status || order.pickup?.status
-  const step = status ? PICKUP_STATUS_DESCRIPTION[status]?.id : 1
+  const step = getPickupStep(order.onlineDriveThru?.status || order.pickup?.status)
   return (
     <View style={styles.block}>
       <Text style={styles.head}>{t('orderScreen.status')}</Text>

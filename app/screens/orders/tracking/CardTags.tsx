@@ -58,5 +58,5 @@ const useTagStyles = createPaletteStyles(palette => ({
     borderWidth: 1,
     borderColor: palette.deepRed,
   },
-  hintText: { ...text.name, flex: 1, color: palette.maroon },
+  hintText: { ...text.row, ...text.bold, flex: 1, color: palette.maroon },
 }))

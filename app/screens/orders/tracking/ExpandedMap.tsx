@@ -51,7 +51,7 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
       >
         <Card>
           <CardHeader order={order} branchText={getBranchText(order.branch)} />
-          <TrackingDelivery order={order} statusHistory={data.statusHistory} canTrackDriver isExpanded={false} />
+          <TrackingDelivery order={order} statusHistory={data.statusHistory ?? []} canTrackDriver isExpanded={false} />
           <OutlineButton
             label={t('orderScreen.newDeliveryDesign.showInvoice')}
             onPress={showInvoice}

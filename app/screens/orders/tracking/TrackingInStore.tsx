@@ -16,6 +16,7 @@ export function TrackingInStore(props: TrackingProps) {
   const { t } = useTranslateText()
   const styles = useTrackingStyles()
   const timeLabel = useTimeLabel(order, t('orderScreen.newPickupDesign.orderStatues.estimatedPickupTime'))
+  const { time } = getDateTime(order.pickupAt)
   const ready = isPickupReady && styles.ready
   return (
     <View testID="tracking-instore" style={styles.view}>
@@ -29,7 +30,7 @@ export function TrackingInStore(props: TrackingProps) {
         <TrackingHead
           order={order}
           label={timeLabel}
-          time={<Text style={[styles.time, ready]}>{getDateTime(order.pickupAt).time}</Text>}
+          time={!!time && <Text style={[styles.time, ready]}>{time}</Text>}
         />
       )}
       <TrackingSteps {...props} />

@@ -60,5 +60,7 @@ function usePickupTime({ branch, orderEpt }: PlacedOrder, time: string, isReady:
     if (!orderEpt?.pickupAt)
       return isOrderComplete ? null : <Text style={styles.note}>{t('locationScreen.calculatingWaitTime')}</Text>
   }
-  return <Text style={[styles.time, isTodayNationalDay && styles.festive, isReady && styles.ready]}>{time}</Text>
+  return (
+    !!time && <Text style={[styles.time, isTodayNationalDay && styles.festive, isReady && styles.ready]}>{time}</Text>
+  )
 }

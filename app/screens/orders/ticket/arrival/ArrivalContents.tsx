@@ -77,7 +77,9 @@ function PickupTimeReached({ order, isPastOrder }: Pick<ArrivalProps, 'order' | 
       <Text accessibilityLiveRegion="polite" style={styles.reachedTitle}>
         {t(`orderScreen.pickupCustomerArrivalFlow.${isPastOrder ? 'toolateToPickup' : 'timeToPickup'}`)}
       </Text>
-      <Text style={styles.pill}>{isPastOrder ? `${date} ${time}` : getPickupTime(order.pickupAt)}</Text>
+      {!!order.pickupAt && (
+        <Text style={styles.pill}>{isPastOrder ? `${date} ${time}` : getPickupTime(order.pickupAt)}</Text>
+      )}
     </View>
   )
 }

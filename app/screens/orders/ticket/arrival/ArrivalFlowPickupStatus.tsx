@@ -29,7 +29,7 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
               pickupCode={order.tarvenIdentifier}
               styles={{ orderNumberText: { ...text.display, fontSize: 30 } }}
             />
-            <Text style={styles.pill}>{ticket.pickupTimeText}</Text>
+            {!!ticket.pickupTimeText && <Text style={styles.pill}>{ticket.pickupTimeText}</Text>}
           </>
         )}
         {/* Now it is asked for. */}

@@ -1,6 +1,6 @@
 import type { PlacedOrder } from '../../../../types/orders'
 import { getPaymentVerdict } from '../../../../utils/orders'
-import { PICKUP_STATUS_DESCRIPTION } from '../../../../utils/orderStatuses'
+import { getPickupStep } from '../../../../utils/orderStatuses'
 
 const isCollecting = (status: string | undefined) => status === 'collecting' || status === 'prepared'
 
@@ -14,7 +14,6 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
   const isGreenScreen = hasInStoreEstimate && ((isTimeOver && hasArrivedInStore) || isCollecting(inStoreOrder?.status))
   const isBroughtOut = curbside?.status === 'out_for_delivery'
   const isAccepted = status === 'Accepted'
-  const step = curbside?.status || inStoreOrder?.status || pickup?.status
   return {
     isPending,
     isCheckedIn,
@@ -34,6 +33,6 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
         (isCollecting(pickup?.status) && !isCheckedIn) ||
         (hasInStoreEstimate && hasArrivedInStore && !isTimeOver)),
     customerArrived: (isCheckedIn && !isCompleted) || isGreenScreen || isBroughtOut,
-    currentStep: step ? PICKUP_STATUS_DESCRIPTION[step]?.id : 1,
+    currentStep: getPickupStep(curbside?.status || inStoreOrder?.status || pickup?.status),
   }
 }
