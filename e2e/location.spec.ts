@@ -78,7 +78,8 @@ test('a new place is moved on the map, named, saved, and found again', async ({ 
 
   await page.getByRole('radio', { name: 'Other' }).click()
   await page.getByRole('textbox', { name: 'Name' }).fill('Grandmother')
-  await page.getByRole('button', { name: 'Save and continue' }).click()
+  // A second tap saves nothing more.
+  await page.getByRole('button', { name: 'Save and continue' }).dblclick()
   const channel = getChannel(page)
   await expect(channel).toContainText('Grandmother')
 

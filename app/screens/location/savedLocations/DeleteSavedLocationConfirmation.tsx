@@ -7,6 +7,7 @@ import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { AnimatedInfoIcon } from '../../../icons/notices'
 import { showDialog } from '../../../platform/dialogs'
 import { getOpenRoutes, pop } from '../../../platform/navigation'
@@ -39,10 +40,10 @@ export function DeleteSavedLocationConfirmation({ id, name, closePopup }: Props)
       })
     },
   })
-  const remove = () => {
+  const remove = useLeadingPress(() => {
     mutate(id)
     dispatch(deleteSavedLocatioConfirmed())
-  }
+  })
 
   return (
     // Only its buttons close it.

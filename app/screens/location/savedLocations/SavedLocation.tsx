@@ -12,6 +12,7 @@ import { Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { CompassIcon, LocationHomeIcon, PhotoUploadIcon, SuitcaseIcon } from '../../../icons/places'
 import { FormScrollView } from '../../../platform/keyboard'
 import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
@@ -55,6 +56,8 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
     if (!isNameless)
       return save(fields, kind === 'Other' ? (fields.name ?? '') : t(`savedLocation.${LocationNameDefault[kind]}`))
   })
+  // A double tap would save two places.
+  const pressSave = useLeadingPress(() => void submit())
 
   const choose = (next: LocationKind) => {
     setKind(next)
@@ -126,7 +129,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
       <BottomButton
         testID="submitButton"
         buttonText={t('savedLocation.save')}
-        onPress={() => void submit()}
+        onPress={pressSave}
         disabled={isSaving}
         isLoading={isSaving}
       />
