@@ -47,7 +47,7 @@ export function PictureRow({
         {overPicture}
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={2} style={styles.title}>
+        <Text numberOfLines={2} style={[styles.title, isSelected && textRoles.bold]}>
           {title}
         </Text>
         {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}
@@ -71,6 +71,8 @@ export function PictureRow({
   )
 }
 
+const CORNER = 20 * Math.SQRT2
+
 const usePictureRowStyles = createPaletteStyles(palette => ({
   row: {
     flexDirection: 'row',
@@ -89,13 +91,15 @@ const usePictureRowStyles = createPaletteStyles(palette => ({
   title: { ...textRoles.name, color: palette.maroon },
   text: { ...textRoles.body, color: palette.secondaryText },
   end: { paddingHorizontal: 12 },
+  // Half of it looks into the row: a triangle with sides of 20.
   corner: {
     position: 'absolute',
-    top: -10,
-    end: -10,
-    width: 20,
-    height: 20,
+    bottom: -CORNER / 2,
+    end: -CORNER / 2,
+    width: CORNER,
+    height: CORNER,
     backgroundColor: palette.deepRed,
+    pointerEvents: 'none',
     transform: [{ rotate: '45deg' }],
   },
 }))

@@ -44,7 +44,11 @@ export function FavoriteDetailsListItem({ item, isSelected, onSelect }: Props) {
         end={
           <View style={styles.end}>
             {isAvailable ? (
-              <FormattedMoneyText formattedTotal={price} currencySymbolFontSize={13.5} style={styles.price} />
+              <FormattedMoneyText
+                formattedTotal={price}
+                currencySymbolFontSize={13.5}
+                style={[styles.price, isOpen && text.bold]}
+              />
             ) : (
               <Text style={styles.unavailable}>{t('homeScreen.menuAvailability.unavailable')}</Text>
             )}
