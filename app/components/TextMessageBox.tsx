@@ -9,7 +9,7 @@ type Props = { message: string; messageType: 'success' | 'error' | 'warning' }
 /** What became of a form, in a line of its own colour. */
 export function TextMessageBox({ message, messageType }: Props) {
   const styles = useMessageBoxStyles()
-  const look = messageType === 'success' ? styles.success : styles.error
+  const look = styles[messageType]
   return (
     <View style={[styles.box, look]}>
       <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.text, look]}>
@@ -32,4 +32,6 @@ const useMessageBoxStyles = createPaletteStyles(palette => ({
   // Red also on the day when the palette is green.
   error: { borderColor: colors.deepRed, color: colors.deepRed },
   success: { borderColor: palette.green, color: palette.green },
+  // Yellow words can't be read on white.
+  warning: { borderColor: palette.yellow, color: palette.maroon },
 }))

@@ -85,6 +85,7 @@ export function BlockSheet() {
         <Notice onClose={press}>{t('versionUpgrade.message')}</Notice>
         <TextMessageBox messageType="error" message={t('generalErrors.somethingWentWrong')} />
         <TextMessageBox messageType="success" message={label} />
+        <TextMessageBox messageType="warning" message={label} />
         <EmptyNote text={t('generalErrors.somethingWentWrong')} />
         <RetryFetch onRetry={press} />
         <ProgressBar progress={(chosen + 1) / 4} />
