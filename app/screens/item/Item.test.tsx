@@ -204,6 +204,20 @@ it('a dish that has sold out is not added, and its line can only go', async () =
   expect(app.lines()).toEqual([])
 })
 
+it('a line whose variation has sold out can go back to the dish itself', async () => {
+  const app = await open({ productId: 101 })
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Spicy' }))
+  press(/Add to order/)
+  const soldOut = makeProduct({ id: 102, name: 'Spicy Burger', inStock: false })
+  act(() => void store.dispatch(doSetProducts([burger, soldOut])))
+  app.next({ lineItemId: 1 })
+  const spicy = screen.getByRole('checkbox', { name: 'Spicy' })
+  fireEvent.press(spicy)
+  expect(spicy).toBeDisabled()
+  press(/Update order/)
+  expect(app.lines()).toEqual([{ productId: 101, quantity: 1 }])
+})
+
 it('an offer says what the basket lacks as long as the button asks for the full price', async () => {
   await open({ productId: 103 })
   const minimum = { qualifierType: 'minimum_basket_value', value: 3000 } as const

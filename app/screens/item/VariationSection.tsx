@@ -15,7 +15,8 @@ export const VariationSection = memo(function VariationSection({
       title={name}
       imageUrl={imageUrl || iconImage}
       isActive={isSelected}
-      disabled={!inStock}
+      // What an edited line holds can still be given up.
+      disabled={!inStock && !isSelected}
       onToggle={toggle}
     />
   ))

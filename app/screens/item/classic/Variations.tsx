@@ -29,7 +29,8 @@ export const Variations = memo(function Variations({
               testID={`variation-${name}`}
               accessibilityRole="checkbox"
               aria-checked={isSelected}
-              disabled={!inStock}
+              // What an edited line holds can still be given up.
+              disabled={!inStock && !isSelected}
               onPress={() => changeVariation(variation)}
               style={[styles.pill, isSelected && styles.selected, !inStock && styles.soldOut]}
             >
