@@ -69,6 +69,15 @@ test('an order that could not be read is asked for again after two minutes', asy
   expect(result.current.data?.order.id).toBe(7)
 })
 
+test('an answer without an order leaves the last one in sight', async () => {
+  answerWith('Accepted')
+  const { result } = renderInApp(() => useFetchOrderQuery(7))
+  await pass(1)
+  ask.mockResolvedValue({})
+  await pass(130)
+  expect(result.current).toMatchObject({ isError: true, data: { order: { id: 7 } } })
+})
+
 test('the history goes on page by page and hides orders whose payment is open', async () => {
   const pages = [[makeOrder({ id: 3, status: 'Processing' }), makeOrder({ id: 2 })], [makeOrder({ id: 1 })], []]
   ask.mockImplementation(async ({ url }) => pages[Number(url.match(/page=(\d+)/)?.[1]) - 1] ?? [])

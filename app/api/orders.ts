@@ -54,10 +54,17 @@ const ended: OrderStatus[] = [
 
 const orderKey = (orderId: number) => [QUERY_KEYS.FETCH_ORDER, orderId]
 
+async function askForOrder(orderId: number, signal?: AbortSignal) {
+  const answer = await askServer(apiEndpoints.getOrder(orderId), { signal })
+  // The last known state of the order says more.
+  if (!answer.order) throw new Error('The answer names no order')
+  return answer
+}
+
 const orderQuery = (orderId: number) =>
   queryOptions({
     queryKey: orderKey(orderId),
-    queryFn: ({ signal }) => askServer(apiEndpoints.getOrder(orderId), { signal }),
+    queryFn: ({ signal }) => askForOrder(orderId, signal),
     // The app asks for every order on screen when the customer comes back to it.
     refetchOnWindowFocus: false,
   })
@@ -124,7 +131,7 @@ const warn = (text: TextKey) => showToast({ type: 'warning', text: translate(tex
 
 /** What the server says after a refusal; the screen no longer offers what can't be done. */
 async function readOrder(orderId: number) {
-  const answer = await askServer(apiEndpoints.getOrder(orderId))
+  const answer = await askForOrder(orderId)
   queryClient.setQueryData(orderKey(orderId), answer)
   return answer.order
 }

@@ -39,7 +39,7 @@ export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, chil
     <View style={styles.screen}>
       <SpokenTitle>{buttonText}</SpokenTitle>
       <FormScrollView contentContainerStyle={styles.content}>
-        <CreditCardPreview {...form.values} isMasked={form.isSaved} />
+        <CreditCardPreview {...form.values} />
         <View style={styles.form}>
           <CardFields form={form} onDone={submit} />
           {children}

@@ -9,23 +9,17 @@ import { maskCardNumber } from '../../../utils/cardTypes'
 import { screenWidth } from '../../../utils/layoutSizes'
 import { CardTypeImage } from './CardTypeImage'
 
-type Props = Omit<NewCard, 'cvv'> & {
-  /** A stored card's number, of which the middle is unknown. */
-  isMasked?: boolean
-}
-
 /** The card as it grows under the customer's typing. */
-export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, expiresYear, isMasked = false }: Props) {
+export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, expiresYear }: Omit<NewCard, 'cvv'>) {
   const { t } = useTranslateText()
   const styles = usePreviewStyles()
-  const number = isMasked ? cardNumber : maskCardNumber(cardNumber)
   return (
     // Its words are those of the fields below.
     <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.place}>
       <GradientView styles={styles.card}>
         <View style={styles.row}>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.number, !number && styles.missing]}>
-            {number || '0000 0000 0000 0000'}
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.number, !cardNumber && styles.missing]}>
+            {maskCardNumber(cardNumber) || '0000 0000 0000 0000'}
           </Text>
           <CardTypeImage cardNumber={cardNumber} imageStyle={styles.brand} />
         </View>
