@@ -1,6 +1,7 @@
+import { isFailure } from '../utils/failures'
 import { createApiClient } from './client'
 import type { ApiEndpoint } from './endpoints'
-import { NoAnswer } from './http'
+import { HttpFailure, NoAnswer } from './http'
 
 type Request = { body?: object; signal?: AbortSignal }
 
@@ -10,6 +11,8 @@ type Request = { body?: object; signal?: AbortSignal }
  */
 export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, request?: Request) {
   const answer = await createApiClient()(endpoint, request)
+  // A refusal may come as a success.
+  if (isFailure(answer)) throw new HttpFailure({ status: 200, data: answer })
   // Only a change may be answered with nothing: a screen would break on a record that isn't there.
   if (endpoint.method === 'GET' && !answer) throw new Error('The answer is empty')
   return answer

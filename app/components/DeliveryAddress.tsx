@@ -19,7 +19,9 @@ export function DeliveryAddress({ title, content, carInfo }: Props) {
       {!!content && <Text style={styles.optionalText}>{content}</Text>}
       {carInfo && (
         <>
-          <Text style={styles.optionalText}>{t('locationScreen.carPlate') + keepLeftToRight(carInfo.plateNumber)}</Text>
+          <Text style={styles.optionalText}>
+            {t('locationScreen.carPlate') + keepLeftToRight(carInfo.plateNumber ?? '')}
+          </Text>
           <Text style={styles.optionalText}>{t('locationScreen.carColor') + (colorLabel ? t(colorLabel) : '')}</Text>
         </>
       )}

@@ -59,7 +59,7 @@ export function AddCar({ car }: { car?: Car }) {
     else dispatch(handleAddNewCar({ car: { ...details, saved } }))
   }
 
-  async function confirmDeletion({ id, plateNumber }: Car) {
+  async function confirmDeletion({ id, plateNumber = '' }: Car) {
     const answer = await ask({
       title: t('curbsideScreen.addCarScreen.deleteModal.title'),
       message: t('curbsideScreen.addCarScreen.deleteModal.text', { car: keepLeftToRight(plateNumber) }),

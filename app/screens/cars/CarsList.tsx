@@ -94,7 +94,7 @@ function SelectedCarInfo({ car }: { car: Car }) {
   return (
     <View style={styles.info}>
       <View style={styles.picture}>{shape.src}</View>
-      <Text style={styles.plate}>{car.plateNumber.toUpperCase()}</Text>
+      <Text style={styles.plate}>{car.plateNumber?.toUpperCase()}</Text>
       {color && <Text style={styles.color}>{(t('curbsideScreen.addCarScreen.color') + t(color)).toUpperCase()}</Text>}
     </View>
   )

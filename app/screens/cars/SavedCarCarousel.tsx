@@ -48,7 +48,7 @@ export function SavedCarCarousel({ cars, chosen, onChoose, onAdd }: Props) {
           </Touchable>
           <Touchable
             pressedLook="faded"
-            accessibilityLabel={`${t('checkoutScreen.edit')} ${car.plateNumber}`}
+            accessibilityLabel={`${t('checkoutScreen.edit')} ${car.plateNumber ?? ''}`}
             onPress={() => replace('SavedCars', { screen: SelectCarOptions.ADD_CAR, car })}
             style={styles.pen}
           >
