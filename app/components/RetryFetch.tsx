@@ -13,7 +13,7 @@ export function RetryFetch({ text, onRetry, isLoading = false }: Props) {
   const { t } = useTranslateText()
   const styles = useRetryFetchStyles()
   return (
-    <View style={styles.container}>
+    <View testID="retryOrderFetch" style={styles.container}>
       <View style={styles.row}>
         <CancelIcon />
         <Text accessibilityRole="alert" style={styles.text}>

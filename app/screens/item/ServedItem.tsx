@@ -25,6 +25,6 @@ export function ServedItem({ id }: { id: number }) {
 
 const useServedItemStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
-  content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
-  text: { fontSize: 14, color: palette.maroon },
+  content: { flexGrow: 1, justifyContent: 'center', padding: 20 },
+  text: { fontSize: 14, textAlign: 'center', color: palette.maroon },
 }))

@@ -14,7 +14,7 @@ type Props = {
 export function RetryOrderFetch({ retry, loading, inset = 20 }: Props) {
   const { t } = useTranslateText()
   return (
-    <View testID="retryOrderFetch" style={{ padding: inset }}>
+    <View style={{ padding: inset }}>
       <Card>
         <RetryFetch
           text={t('orderScreen.newPickupDesign.errors.fetchError.text')}
