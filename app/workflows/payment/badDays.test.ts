@@ -170,6 +170,25 @@ it.each<[string, Options, Pay]>([
   await expectOneOrder(app, total)
 })
 
+it("an order that was given up and comes after all, while the customer is on the next payment's page, is the only one", async () => {
+  const { app, total } = await openCheckout(openApp)
+  await app.ask('POST /practice/scenario', { match: 'POST /orders', drop: true })
+  typedCard('4000000000000127')(app, total)
+  await finish(app)
+  expect(await expectTruth(app)).toBe(false)
+
+  typedCard()(app, total)
+  await app.until(() => shown(app) === 'ThreeDSecure')
+  const items = [{ productId: 101, quantity: 1 }]
+  const late = { customerId: 501, deliveryMethod: 'pickup', items, to: 'Unsubmitted' }
+  const { id } = await app.ask<{ id: number }>('POST /practice/orders', late)
+  await pressOnPage(app)
+  await finish(app)
+  expect(app.routes()).toMatchObject([{ name: 'Home' }, { name: 'OrderDetails', params: { id } }])
+  expect(await app.requests('POST /orders')).toHaveLength(1)
+  expect(app.state().lineItems).toEqual([])
+})
+
 describe('what was priced is what is ordered', () => {
   const fries = makeProduct({ id: 110, price: 2300 })
 

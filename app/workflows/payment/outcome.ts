@@ -1,7 +1,8 @@
-import { call, delay, put, race, take, type SagaGenerator } from 'typed-redux-saga'
+import { call, delay, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { translate } from '../../i18n/translate'
+import { getOpenPayment } from '../../selectors/checkout'
 import { handleNotifications } from '../../state/notifications'
 import { doAddOrders } from '../../state/orders'
 import type { PushMessage } from '../../types/notifications'
@@ -102,6 +103,18 @@ export function* askForOrder({ newestOrderId, order: placed, patience = PATIENCE
       ? getReportText('sentryMastercardAsyncNotificationError', complaint.data)
       : getReportText('sentryMastercardAsyncCheckTimeout', { id: order.id }),
   })
+}
+
+/**
+ * A lost order of the last payment may have come since the press: a bank's check and its page take minutes. Then it is
+ * the one that the customer wants.
+ */
+export function* stopForLostOrder(newestOrderId: number) {
+  if (!(yield* select(getOpenPayment))) return
+  const orders = yield* readNewestOrders()
+  if (!orders) throw new PaymentFailure({ message: translate('generalErrors.somethingWentWrong'), isOpen: true })
+  const found = findOrderSince(orders, newestOrderId)
+  if (found && getPaymentVerdict(found) !== 'refused') throw new PaymentFailure({ doubt: PATIENCE, isOpen: true })
 }
 
 /** A customer who has just paid waits no longer for the last look. */

@@ -15,7 +15,7 @@ import { hasAnyOf } from '../../utils/basketLines'
 import { isAnswerLost, isFailure } from '../../utils/failures'
 import { findPlacedOrder } from '../../utils/orders'
 import { PaymentFailure, type Failure } from './failures'
-import { PATIENCE, askForOrder, confirmOrder } from './outcome'
+import { PATIENCE, askForOrder, confirmOrder, stopForLostOrder } from './outcome'
 import { confirmOnPage } from './threeDSecure'
 
 /** One payment, from the press to its end. */
@@ -44,6 +44,7 @@ function* requestOrder<Answer extends PlacedOrder>(
   // Who has emptied the basket meanwhile doesn't want it any more.
   if (!hasAnyOf(yield* select(lineItemsSelector), lines)) throw new PaymentFailure({ ...failure })
   yield* put(doCreateOrderStart())
+  yield* stopForLostOrder(newestOrderId)
   yield* put(clearError())
   yield* put(setOpenPayment({ newestOrderId, lines }))
   // The server will tell this phone what becomes of it.
