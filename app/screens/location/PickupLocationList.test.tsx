@@ -23,16 +23,10 @@ jest.mock('../../platform/MapView', () => ({ MapMarker: () => null, MapView: () 
 const Stack = createStackNavigator<RootRoutes>()
 const Elsewhere = () => null
 const { branch } = makeOrder()
-const branches = ['Wurud', 'Balad', 'Olaya'].map((name, index) => ({
-  ...branch,
-  id: index + 1,
-  name,
-  distance: 521800,
-}))
+const branches = ['Wurud', 'Balad', 'Olaya'].map((name, index) => ({ ...branch, id: index + 1, name }))
 
 async function openList(gpsEnabled: boolean, below: RouteName[]) {
-  const position = gpsEnabled ? [standAt(atOlaya)] : []
-  const before = [...position, setOrderFlow('pickup'), doAddBranches(branches), setPickupAvailability(true)]
+  const before = [standAt(atOlaya), setOrderFlow('pickup'), doAddBranches(branches), setPickupAvailability(true)]
   const { store, actions, wrapper: Surroundings } = createSurroundings('en', ...before)
   function Root() {
     return (
@@ -68,7 +62,6 @@ test.each<[string, RouteName[]]>([
   const { store } = await openList(true, below)
   await act(async () => void fireEvent.changeText(screen.getByLabelText('City, Branch'), 'OLA'))
   expect(screen.queryByRole('button', { name: /Wurud/ })).toBeNull()
-  expect(screen.getByText(/521\.8 km/)).toBeOnTheScreen()
   await press(/Olaya/)
   expect(getOpenRoutes()).toEqual(['Home', 'Location'])
   expect(navigationRef.getCurrentRoute()?.params).toEqual({ replaceTo: 'Payment' })
@@ -80,8 +73,6 @@ test('without a position the branches stand by name, and one is ordered from her
   const { actions } = await openList(false, ['Location'])
   const names = screen.getAllByRole('header').map(header => String(header.props['children']))
   expect(names.filter(name => branches.some(known => known.name === name))).toEqual(['Balad', 'Olaya', 'Wurud'])
-  // Nobody knows how far they are.
-  expect(screen.queryByText(/km/)).toBeNull()
   await press(/Balad/)
   await press('Order Here')
   expect(actions).toContainEqual(

@@ -15,7 +15,7 @@ import { SearchIcon } from '../../icons/places'
 import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { getProductIdsFromLineItems } from '../../selectors/basket'
 import { getBranchLoading, getHasBranchFailure, getShownBranches } from '../../selectors/branches'
-import { getCoordinatesForDefaultLocation, getMeasuredPosition } from '../../selectors/location'
+import { getCoordinatesForDefaultLocation } from '../../selectors/location'
 import { getBranchMenuLoading } from '../../selectors/menus'
 import { calculateIfPickupAvailable, getOrderFlow } from '../../selectors/orderFlow'
 import { doFetchBranches } from '../../state/branches'
@@ -54,9 +54,7 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
     const products = getProductIdsFromLineItems(state)
     store.dispatch(doFetchBranches({ latitude, longitude, products, showAll: true, branchType: orderFlow }))
   }, [orderFlow, store])
-  // The first position may come while the list is open.
-  const isMeasured = useSelector(getMeasuredPosition) !== undefined
-  useEffect(fetchBranches, [fetchBranches, isMeasured])
+  useEffect(fetchBranches, [fetchBranches])
 
   function choose(branch: BranchSummary) {
     if (!branch.isOpen) return tellClosed(t)

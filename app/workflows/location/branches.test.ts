@@ -36,11 +36,14 @@ it('a search fills the list of its channel, and one channel at most is available
   expect(app.state().branchState.hasBranchFailure).toBe(false)
 })
 
-it('whose position is known sees what is near, everybody else all branches', async () => {
+it('whose position is known sees what is near and how far it is, everybody else all branches', async () => {
   const app = await openApp()
+  const getDistances = () => app.state().branchState.branches.map(({ distance }) => !!distance)
   await search(app, 'pickup')
+  expect(getDistances()).not.toContain(true)
   app.dispatch(standAt(atOlaya))
   await search(app, 'pickup')
+  expect(getDistances()).toContain(true)
   app.dispatch(setPermission(false))
   await search(app, 'pickup', inRiyadh)
   const queries = (await app.requests('GET /branches')).map(({ query }) => query)

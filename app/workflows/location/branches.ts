@@ -76,11 +76,14 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const { getKnown, add } = branchType === 'online_drive_thru' ? driveThrough : pickup
   yield* put(clearError())
   // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
-  const isNear = (yield* select(getIsLocationAccessEnabled)) && (yield* select(getMeasuredPosition))
+  const isMeasured = (yield* select(getMeasuredPosition)) !== undefined
+  const isNear = isMeasured && (yield* select(getIsLocationAccessEnabled))
   const showAll = query.showAll && !isNear
   const requestedAt = Math.floor(Date.now() / 1000)
   const answer = yield* makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
-  const branches = yield* readList(answer)
+  const found = yield* readList(answer)
+  // From a point where the customer isn't, every distance is wrong.
+  const branches = isMeasured ? found : found?.map(branch => ({ ...branch, distance: undefined }))
   const isFound = !!branches && branches.length > 0
   const hasFailed = !!answer && !branches
   if (hasFailed) yield* put(setBranchesFailed())

@@ -15,7 +15,6 @@ import { ClockIcon } from '../../../icons/orders'
 import { RecentIcon } from '../../../icons/places'
 import { CloseButton } from '../../../icons/signs'
 import { isCurbsideV2, isLastRestaurantRecentlyOrderedFromEnabled } from '../../../selectors/configuration'
-import { getMeasuredPosition } from '../../../selectors/location'
 import { mostRecentRestaurantClicked } from '../../../state/analytics'
 import { setIsCurbsideOn } from '../../../state/location'
 import type { ChosenBranch } from '../../../types/branches'
@@ -61,9 +60,7 @@ export function AddressCard({
 
   const { name, city, addressDescription, distance = 0, isOpen, opensAt, closesAt, waitingTime = 0 } = branch
   const kilometres = getLocalisedNumber(Number(roundDistance(distance)), locale)
-  // Until the customer's position is known, the server measures from somewhere else.
-  const isMeasured = useSelector(getMeasuredPosition) !== undefined && distance > 0
-  const way = isMeasured ? t('locationScreen.distanceKm', { distance: kilometres }) : addressDescription
+  const way = distance > 0 ? t('locationScreen.distanceKm', { distance: kilometres }) : addressDescription
   const quiet = isOpen ? yellow : maroon
 
   function order() {
