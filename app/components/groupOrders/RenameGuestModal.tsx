@@ -20,7 +20,8 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
   const fullName = useSelector(getFullName)
   const [name, setName] = useState(fullName)
   const { mutate: join } = useJoinCartMutation(t)
-  const title = t('homeScreen.modal.renameGuestTitle', { hostName })
+  // Not every link says whose order it is.
+  const title = hostName ? t('homeScreen.modal.renameGuestTitle', { hostName }) : t('homeScreen.groupOrder')
   const submit = () => {
     if (!name || !isConnected) return
     join({ id: cartId, guestName: name })

@@ -38,14 +38,19 @@ jest.mock('./HomeMenu', () => {
 const mockNever = new Promise<never>(() => undefined)
 jest.mock('../../platform/position', () => ({ position: { getCurrent: () => mockNever } }))
 const mockAsked: string[] = []
-jest.mock('../../api/askServer', () => ({
-  failWith: () => undefined,
-  askServer: async ({ url, method }: { url: string; method: string }) => {
-    mockAsked.push(`${method} ${url}`)
-    // Branch 12 can't be reached.
-    return url.endsWith('/12') ? mockNever : { id: Number(url.split('/').at(-1)) }
-  },
-}))
+jest.mock('../../api/askServer', () => {
+  const { HttpFailure } = jest.requireActual<typeof import('../../api/http')>('../../api/http')
+  return {
+    ...jest.requireActual<object>('../../api/askServer'),
+    askServer: async ({ url, method }: { url: string; method: string }) => {
+      mockAsked.push(`${method} ${url}`)
+      const id = Number(url.split('/').at(-1))
+      if (id === 404) throw new HttpFailure({ status: 404, data: {} })
+      // Branch 12 can't be reached.
+      return id === 12 ? mockNever : { id }
+    },
+  }
+})
 
 const Stack = createStackNavigator<RootRoutes>()
 const Elsewhere = () => null
@@ -99,6 +104,16 @@ describe('a link to a branch', () => {
     await waitFor(() => expect(started()).toEqual([15]))
     await go(() => navigate('Home', { sort: 'store', id: '15' }))
     await waitFor(() => expect(started()).toEqual([15, 15]))
+  })
+
+  it('that has closed for good leaves the question how to order', async () => {
+    const { started, go } = openHome({ sort: 'store', id: '404' }, setCountry('SA'))
+    expect(await screen.findByText('Skip for now')).toBeOnTheScreen()
+    await userEvent.press(screen.getByText('Skip for now'))
+    await go(() => navigate('Payment'))
+    await go(goBack)
+    expect(screen.queryByText('Skip for now')).toBeNull()
+    expect(started()).toEqual([])
   })
 
   it('calls nobody back from another screen', async () => {

@@ -2,6 +2,8 @@ import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useRef, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
+import { useFetchBranchQuery } from '../../api/branches'
+import { HttpFailure } from '../../api/http'
 import { useBranchInformation } from '../../hooks/useBranchInformation'
 import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
 import { getOpenRoutes } from '../../platform/navigation'
@@ -18,7 +20,7 @@ const isAskingForPosition = () => getOpenRoutes().at(-1) === 'ScannerPermissions
 
 /**
  * A link to a branch begins an order there: once, as soon as the branch is known. Gives whether one has come since the
- * screen opened.
+ * screen opened; one to a branch that doesn't exist is none.
  */
 export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes, 'Home'>) {
   const dispatch = useDispatch()
@@ -27,12 +29,14 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   const { fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const link = useSelector(getRouteParams)
   // Nobody is called back from another screen by a branch that comes late.
-  const branch = useBranchInformation(link?.id, isFocused && isToBranch(link))
+  const isWanted = isFocused && isToBranch(link)
+  const branch = useBranchInformation(link?.id, isWanted)
+  const isRefused = useFetchBranchQuery(Number(link?.id)).error?.cause instanceof HttpFailure && isWanted
   /** The branch of a link that can't go on before the customer allows the position. */
   const heldBranch = useRef<Branch>(undefined)
 
   const [hasCome, setHasCome] = useState(false)
-  if (!hasCome && isToBranch(route.params)) setHasCome(true)
+  if (isRefused ? hasCome : !hasCome && isToBranch(route.params)) setHasCome(!isRefused)
 
   // Kept through a detour by the sign-in. A later link replaces it.
   const { sort, id, hostName } = route.params ?? {}
@@ -44,11 +48,20 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
     if (isFocused || !isAskingForPosition()) heldBranch.current = undefined
   }, [isFocused])
 
+  /** Whatever changes later must not throw the customer out of another order. */
+  const dropLink = () => {
+    navigation.setParams({ sort: undefined, id: undefined })
+    dispatch(backupRouteParams(undefined))
+  }
+
+  useEffect(() => {
+    if (isRefused) dropLink()
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each link
+  }, [isRefused])
+
   useEffect(() => {
     if (!branch) return
-    // Used up: whatever changes later must not throw the customer out of another order.
-    dispatch(backupRouteParams(undefined))
-    navigation.setParams({ sort: undefined, id: undefined })
+    dropLink()
     if (link?.sort === 'curbside') {
       dispatch(handleCurbsideOrderFlow(branch))
       return
