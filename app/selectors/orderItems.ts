@@ -1,10 +1,14 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { BasketLine } from '../types/basket'
+import type { BasketLine, BasketPayload } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import type { OrderItem } from '../types/orders'
 import { getSoldId, isSameVariation } from '../utils/basketLines'
-import { getSelectedComboChoicesForGroupOrder } from '../utils/comboSections'
+import {
+  getLineWithExactComboChoices,
+  getSelectedComboChoices,
+  getSelectedComboChoicesForGroupOrder,
+} from '../utils/comboSections'
 import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
 import { lineItemsSelector } from './basket'
 import { getCurrentComboSections } from './comboSections'
@@ -39,4 +43,18 @@ export function getSelectedItemsForCurrentOrder(
       const item = createOrderItem(line, getCurrentLineOptions(state, line.id), getCurrentComboSections(state, line.id))
       return withLineId ? { lineId: line.id, ...item } : item
     })
+}
+
+export type Choices = { options: ProductOption[]; sections: ProductComboSection[] }
+
+/** The line that an item joins: the same product in the same variation with the same choices. */
+export function findSameLine(
+  state: RootState,
+  { item, variationId }: Pick<BasketPayload, 'item' | 'variationId'>,
+  { options, sections }: Choices,
+) {
+  const lines = getSelectedItemsForCurrentOrder(state, { productId: item.id, variationId, withLineId: true })
+  if (sections.length > 0) return getLineWithExactComboChoices(getSelectedComboChoices(sections), lines)?.lineId
+  const wanted = JSON.stringify(getOptionsForOrder(getSelectedOptionsWithChoice(options)))
+  return lines.find(({ choices = [] }) => JSON.stringify(choices) === wanted)?.lineId
 }

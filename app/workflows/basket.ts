@@ -2,7 +2,7 @@ import { put, select } from 'typed-redux-saga'
 import { getBasketLine, lineItemsSelector } from '../selectors/basket'
 import { getComboSectionsByLine, getNonBasketLineComboSections } from '../selectors/comboSections'
 import { getNonBasketLineOptions, getOptionsByLine } from '../selectors/itemOptions'
-import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
+import { findSameLine, type Choices } from '../selectors/orderItems'
 import { dynamicHeroAddedToBasket } from '../state/analytics'
 import { addToBasket, addToBasketAsync, deleteBasket, editBasket, editBasketAsync } from '../state/basket'
 import {
@@ -18,16 +18,12 @@ import {
 } from '../state/itemOptions'
 import type { RootState } from '../state/rootReducer'
 import type { BasketPayload } from '../types/basket'
-import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
-import { getLineWithExactComboChoices, getSelectedComboChoices } from '../utils/comboSections'
-import { getOptionsForOrder, getSelectedOptionsWithChoice, keepChoices } from '../utils/itemOptions'
+import { keepChoices } from '../utils/itemOptions'
 import { watchEvery, watchLatest } from './watch'
 
 // Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
 // is being configured stands under line 0 of the two tables of choices, which no line of the basket has.
-
-type Choices = { options: ProductOption[]; sections: ProductComboSection[] }
 
 const getConfigured = (state: RootState): Choices => ({
   options: getNonBasketLineOptions(state),
@@ -43,13 +39,6 @@ function getEdited(state: RootState, { item, lineId, variationId }: BasketPayloa
   const isSameProduct = line?.productId === item.id && isSameVariation(line.variationId, variationId)
   if (isOpened || !isSameProduct) return configured
   return { options: getOptionsByLine(state, lineId), sections: getComboSectionsByLine(state, lineId) }
-}
-
-function findSameLine(state: RootState, { item, variationId }: BasketPayload, { options, sections }: Choices) {
-  const lines = getSelectedItemsForCurrentOrder(state, { productId: item.id, variationId, withLineId: true })
-  if (sections.length > 0) return getLineWithExactComboChoices(getSelectedComboChoices(sections), lines)?.lineId
-  const wanted = JSON.stringify(getOptionsForOrder(getSelectedOptionsWithChoice(options)))
-  return lines.find(({ choices = [] }) => JSON.stringify(choices) === wanted)?.lineId
 }
 
 const getNextId = (state: RootState) => getNextLineItemIndex(lineItemsSelector(state))

@@ -173,6 +173,21 @@ it('one more of a suggested drink keeps its size', async () => {
   ])
 })
 
+it('an offer for one piece is not promised for the second', async () => {
+  const app = await open({ productId: 103 })
+  const minimum = { qualifierType: 'minimum_basket_value', value: 100 } as const
+  const offer = { id: 1, discountableId: 103, discountType: 'percentage', discountValue: 10 } as const
+  const once = { discountLimitType: 'quantity', discountLimit: 1 } as const
+  act(() => void store.dispatch(setDiscountsAction([{ ...offer, ...once, discountQualifiers: [minimum] }])))
+  const button = () => screen.getByRole('button', { name: /order/ })
+  expect(button()).toHaveTextContent(/18\.00/)
+  press(/Add to order/)
+  app.next({ productId: 103 })
+  expect(button()).toHaveTextContent(/20\.00/)
+  app.next({ lineItemId: 1 })
+  expect(button()).toHaveTextContent(/18\.00/)
+})
+
 it('what is sold out is not suggested', async () => {
   await open({ productId: 101 }, makeProduct({ id: 171, name: 'Tea', inStock: false }))
   expect(screen.queryByText('Tea')).toBeNull()

@@ -1,4 +1,4 @@
-import { lineItemsTotal, userLineItems } from '../../selectors/basket'
+import { getBasketLine, lineItemsTotal, userLineItems } from '../../selectors/basket'
 import { chooseProductById } from '../../selectors/catalogue'
 import {
   getComboChoicesPriceForBasketLine,
@@ -11,6 +11,7 @@ import {
   getOptionPriceForBasketLine,
   getOptionPriceForBasketLineTotal,
 } from '../../selectors/itemOptions'
+import { findSameLine } from '../../selectors/orderItems'
 import type { RootState } from '../../state/rootReducer'
 import type { Product } from '../../types/catalogue'
 import { getSelectedComboChoices } from '../../utils/comboSections'
@@ -48,12 +49,24 @@ function addUp(state: RootState, { product, variationItem, quantity, lineId }: C
   return { total, subtotal: others + total }
 }
 
+/** How many pieces another line has that the item will join. */
+function getJoinedQuantity(state: RootState, { product, variationItem, lineId }: Configured) {
+  const variationId = variationItem.id === product.id ? undefined : variationItem.id
+  const choices = { options: getNonBasketLineOptions(state), sections: getNonBasketLineComboSections(state) }
+  const joined = findSameLine(state, { item: product, variationId }, choices)
+  return joined === undefined || joined === lineId ? 0 : (getBasketLine(state, joined)?.quantity ?? 0)
+}
+
 /** What the basket will charge for the item as it is configured: options, add-ons and its offer included. */
 export function getConfiguredTotal(state: RootState, configured: Configured) {
   const { id, price } = configured.variationItem
   const { total, subtotal } = addUp(state, configured)
   const discountData = getAllDiscountsObject(state)[id]
-  return total - getItemTotalDiscount(subtotal, { price, quantity: configured.quantity, discountData })
+  if (!discountData) return total
+  const getDiscount = (quantity: number) => getItemTotalDiscount(subtotal, { price, quantity, discountData })
+  // An offer may count for the first pieces of a line alone.
+  const joined = getJoinedQuantity(state, configured)
+  return total - getDiscount(joined + configured.quantity) + getDiscount(joined)
 }
 
 /** What decides whether the offer for the item counts. */
