@@ -3,7 +3,7 @@ import { makeOrder } from '../testing/orders'
 import { user } from '../testing/session'
 import { screenChanged } from './analytics'
 import { addToBasket } from './basket'
-import { doFetchBranches } from './branches'
+import { doAddBranches, doFetchBranches } from './branches'
 import {
   confirmPickupRestaurant,
   copyConfirmedChannelData,
@@ -75,6 +75,7 @@ test('the state is recorded without customer, places and orders', () => {
     setDeliveryLocation(point),
     copyConfirmedChannelData('delivery'),
     confirmPickupRestaurant(branch),
+    doAddBranches([{ ...branch, distance: 363185 }]),
     doAddOrders([makeOrder({ pickupCode: '0123' })]),
   ].reduce<RootState>(rootReducer, initial)
   const before = structuredClone(state)
@@ -96,6 +97,7 @@ test('the state is recorded without customer, places and orders', () => {
     'KW',
     'Omar',
     '987654',
+    '363185',
   ])
     expect(text).not.toContain(secret)
   expect(stateTransformer(state)).toMatchObject({

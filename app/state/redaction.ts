@@ -32,6 +32,9 @@ const personal = [
   actions.fetchDeliveryMenuByLocation,
   actions.doFetchHeroItems,
   actions.getAreaAlerts,
+  // How far each branch is from the phone: three of them tell where it is.
+  actions.doAddBranches,
+  actions.doAddZolkThruBranches,
   actions.setGroupOrderDeliveryOptions,
   actions.initGroupOrderDeliveryOptions,
   // Its owner may be the customer.
@@ -76,7 +79,7 @@ export function actionTransformer(action: Action) {
 /** The state as a crash report may show it: a copy. */
 export function stateTransformer(state: RootState) {
   try {
-    const { authentication, locationState } = state
+    const { authentication, locationState, branchState } = state
     const { authenticatedUserData: user } = authentication
     return {
       ...state,
@@ -106,6 +109,7 @@ export function stateTransformer(state: RootState) {
         selectedLocationUri: REDACTED,
         confirmed: { ...locationState.confirmed, deliveryLocation: {}, savedLocation: {} },
       },
+      branchState: { ...branchState, branches: [], zolkThruBranches: [] },
       accountState: {},
       navigationState: {},
       menuItems: {},
