@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { useFetchSavedLocationsQuery } from '../../api/savedLocations'
+import { Spinner } from '../../components/Spinner'
 import { LocationContext } from '../../contexts/location'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { RegionContext } from '../../contexts/region'
@@ -134,7 +135,9 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
       />
       <View style={styles.content}>
         <View style={[styles.map, isHeld && styles.held]}>
-          {!areSavedLocationsLoading && (
+          {areSavedLocationsLoading ? (
+            <Spinner size="large" />
+          ) : (
             <LocationMap
               mapRef={map}
               orderingFlow={orderingFlow}
@@ -149,7 +152,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
               setMapLoaded={setMapLoaded}
             />
           )}
-          {orderingFlow === 'delivery' && !showsSavedLocations && (
+          {orderingFlow === 'delivery' && !showsSavedLocations && !areSavedLocationsLoading && (
             <View style={styles.pin}>
               <LocationPin />
             </View>
@@ -163,7 +166,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
             userShouldSeeSavedLocations={showsSavedLocations}
             savedLocations={savedLocations}
             selectedLocation={selectedLocation}
-            isMoving={isMoving}
+            isMoving={isMoving || areSavedLocationsLoading}
             onViewAllConfirmPress={openList}
             onRetry={retry}
           />
