@@ -21,11 +21,13 @@ type Props = {
 /** Where the driver is, in small. It alone asks the server; the large map and the contact follow what it hears. */
 export function DriverMapWidget({ order, isFocused, isWatched }: Props) {
   const interval = useSelector(getMapViewUpdateFrequency)
-  const { data: driver } = useFetchDriverStatusQuery(
+  const { data } = useFetchDriverStatusQuery(
     order.tarvenIdentifier,
     interval > 0 ? interval : DEFAULT_INTERVAL,
     isWatched,
   )
+  // Who has only been named can be called already, but stands nowhere yet.
+  const driver = data?.latitude && data.longitude ? data : undefined
   const open = () => navigate('ExpandedMap', { orderId: order.id })
 
   const hasDriver = !!driver
