@@ -42,7 +42,14 @@ test('a list is ordered as it was just changed, and keeps the change', async ({ 
   await expect(page.getByRole('button', { name: '4 Fries' })).toBeVisible()
   await page.getByRole('button', { name: /Grilled/ }).press('Delete')
   await expect(page.getByRole('button', { name: /Grilled/ })).toHaveCount(0)
+
+  // The screen that could tell of it has closed.
+  await app.control('POST /scenario', { match: 'PUT *', status: 422, body: { errors: ['Not saved'] } })
+  await page.getByRole('button', { name: /Fries/ }).click()
+  await page.getByRole('button', { name: 'One more' }).click()
   await page.getByRole('button', { name: 'Close' }).click()
+  await expect(page.getByRole('dialog', { name: 'Favorite list error' })).toContainText('Not saved')
+  await page.getByRole('button', { name: 'Dismiss' }).click()
   await expect(page.getByRole('tab', { name: 'Salads' })).toBeVisible()
 })
 
