@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { FormProvider } from 'react-hook-form'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
@@ -34,7 +34,8 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
   const store = useStore<RootState>()
   const { t, locale } = useTranslateText()
   const { registerUserError } = useSelector(authenticationSelector)
-  const isQuick = useSelector(isQuickRegisterEnabled)
+  // The flags may come while the form is filled in: it asks for what it asked for when it opened.
+  const [isQuick] = useState(() => !!isQuickRegisterEnabled(store.getState()))
   const onBack = route.params?.onBack
   const isOpen = useRef(false)
 

@@ -41,7 +41,8 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm']) {
       ...(fields.floorNumber && { floorNumber: Number(fields.floorNumber) }),
     }
     const turn = ++awaited.current
-    const picture = stored?.uri && !isEdit ? { uri: stored.uri } : undefined
+    // That of the stored point doesn't show a moved one.
+    const picture = !isEdit && point === stored && stored.uri ? { uri: stored.uri } : undefined
     // The server keeps what an update doesn't name: a floor that was emptied must be said.
     const emptied = route.floorNumber && !fields.floorNumber ? { floorNumber: null } : undefined
     const saved = await (
