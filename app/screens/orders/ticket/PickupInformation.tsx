@@ -3,6 +3,7 @@ import { OutlineButton } from '../../../components/OutlineButton'
 import { QrCode } from '../../../components/orders/QrCode'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
+import { useColors } from '../../../contexts/colors'
 import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -30,6 +31,7 @@ type Props = { order: PlacedOrder; flow: OrderFlow; isPastOrder: boolean }
 /** Where the order waits, and the code it is handed out for. */
 export function PickupInformation({ order, flow, isPastOrder }: Props) {
   const { t, locale } = useTranslateText()
+  const { deepRed } = useColors()
   const styles = useInformationStyles()
   const showDirections = useDirections(order)
   const shareOrder = useShareOrder(order, 'classic')
@@ -56,7 +58,7 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
         {code}
         <Touchable pressedLook="faded" role="link" disabled={isDisabled} onPress={showDirections} style={styles.link}>
           <Text style={styles.linkText}>{ticket.pickupAddress}</Text>
-          <MicroPinIcon fillColor={colors.white} strokeColor={colors.deepRed} />
+          <MicroPinIcon fillColor={colors.white} strokeColor={deepRed} />
         </Touchable>
       </View>
     )
@@ -67,7 +69,7 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
         <OutlineButton
           theme="light"
           label={t('orderScreen.directions')}
-          icon={<MicroPinIcon fillColor={colors.white} strokeColor={colors.deepRed} />}
+          icon={<MicroPinIcon fillColor={colors.white} strokeColor={deepRed} />}
           disabled={isDisabled}
           onPress={showDirections}
           style={look}

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Text } from '../../../../components/Text'
 import { Touchable } from '../../../../components/Touchable'
+import { useColors } from '../../../../contexts/colors'
 import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { useWatchGPSPermissions } from '../../../../hooks/useWatchGPSPermissions'
@@ -26,6 +27,7 @@ import type { ArrivalProps } from './OrderArrivalStatus'
 export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 'ticket'>) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
+  const { deepRed } = useColors()
   const styles = useArrivedStyles()
   const shareOrder = useShareOrder(order)
   const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
@@ -70,7 +72,7 @@ export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 't
           spinnerTheme="dark"
           ground={colors.white}
           // Red is too faint on what isn't filled yet.
-          textColor={isTooEarly ? colors.maroon : colors.deepRed}
+          textColor={isTooEarly ? colors.maroon : deepRed}
           onPress={arrive}
         />
       )}

@@ -1,5 +1,6 @@
 import { Text } from '../../../../components/Text'
 import { Touchable } from '../../../../components/Touchable'
+import { useColors } from '../../../../contexts/colors'
 import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { QuestionMarkIcon } from '../../../../icons/notices'
@@ -15,11 +16,12 @@ type PickupBranchProps = {
 }
 
 /** Where the order waits, and the way there. */
-export function PickupBranch({ pickupAddress, onBranchPress, strokeColor = colors.deepRed }: PickupBranchProps) {
+export function PickupBranch({ pickupAddress, onBranchPress, strokeColor }: PickupBranchProps) {
+  const { deepRed } = useColors()
   const styles = useBranchRowStyles()
   return (
     <Touchable pressedLook="faded" role="link" onPress={onBranchPress} style={styles.branch}>
-      <MicroPinIcon fillColor={colors.white} strokeColor={strokeColor} />
+      <MicroPinIcon fillColor={colors.white} strokeColor={strokeColor ?? deepRed} />
       <Text style={styles.address}>{pickupAddress}</Text>
     </Touchable>
   )
@@ -27,10 +29,11 @@ export function PickupBranch({ pickupAddress, onBranchPress, strokeColor = color
 
 export function ArrivalFlowContactSupport({ onContactSupportPress }: { onContactSupportPress: () => void }) {
   const { t } = useTranslateText()
+  const { deepRed } = useColors()
   const styles = useBranchRowStyles()
   return (
     <Touchable onPress={onContactSupportPress} reach={4} style={styles.support}>
-      <QuestionMarkIcon size={16} fillColor={colors.white} backgroundColor={colors.deepRed} />
+      <QuestionMarkIcon size={16} fillColor={colors.white} backgroundColor={deepRed} />
       <Text style={styles.supportText}>{t('orderScreen.pickupCustomerArrivalFlow.support')}</Text>
     </Touchable>
   )
