@@ -246,6 +246,19 @@ describe('an invitation to a group order', () => {
     expect(screen.queryByRole('radio')).toBeNull()
   })
 
+  it('that is turned down does not ask anew how to order', async () => {
+    const finger = userEvent.setup()
+    const { dispatch, go } = openHome(undefined, doLoginUserDone(user))
+    await dispatch(...inSaudiArabia)
+    await keepCarts()
+    await finger.press(await screen.findByRole('button', { name: 'Skip for now' }))
+    await go(() => navigate('Home', link))
+    await waitFor(() => expect(question()).toBeOnTheScreen())
+    await finger.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
+    expect(question()).toBeNull()
+    expect(screen.queryByRole('radio')).toBeNull()
+  })
+
   it('that is opened during a group order is forgotten', async () => {
     const { dispatch } = openHome(link, doLoginUserDone(user))
     await keepCarts(makeGroupCart({ ownerId: user.id }))

@@ -28,7 +28,7 @@ export function HomeDialogs({ question, isEditing, onEdited, ...screen }: Props)
   return (
     <>
       <InStoreOrderPopups {...screen} />
-      {question && !invitation && <OrderOptions {...question} />}
+      {question && <OrderOptions {...question} hideModal={question.hideModal || !!invitation} />}
       {isEditing && <EditOrderOptions onClose={onEdited} />}
       {isFocused && invitation && <RenameGuestModal {...invitation} closeModal={forget} />}
       {isFocused && isGuideShown && (
