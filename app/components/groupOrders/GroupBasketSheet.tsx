@@ -50,4 +50,5 @@ export function GroupBasketSheet() {
   )
 }
 
-const head = { gap: 12, paddingHorizontal: 20, paddingBottom: 12 } as const
+// Free above, or its upper edge would look out below the closed sheet.
+const head = { gap: 12, paddingTop: 4, paddingHorizontal: 20, paddingBottom: 12 } as const
