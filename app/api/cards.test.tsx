@@ -22,6 +22,14 @@ test('the cards of a country and of all are listed apart, and both anew once one
   expect(queries).toEqual(expect.arrayContaining([{}, { country: 'SA' }]))
 })
 
+test.each([{ error: 'Maintenance' }, {}])('%j in place of the cards is a failure, not a list', async body => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'GET /payment_methods', times: 2, status: 200, body })
+  const { result } = renderInApp(() => useFetchAllCardsQuery())
+  await app.until(() => result.current.isError)
+  expect(result.current.data).toBeUndefined()
+})
+
 test('the card service gets the code or the payment data, and none of our keys', async () => {
   const app = await openApp({ customer: 501 })
   settings.FRAMES_PUBLIC_KEY = `pk_${settings.API_TOKEN}`

@@ -3,6 +3,7 @@ import type { CountryCode } from '../types/countries'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
+import { requireList } from './http'
 import { QUERY_KEYS, readAnew } from './queryClient'
 import { addCountryToUrl } from './urls'
 
@@ -10,7 +11,7 @@ import { addCountryToUrl } from './urls'
 
 const listSavedCards = (country: CountryCode | undefined, signal: AbortSignal) => {
   const { url, ...endpoint } = apiEndpoints.listPaymentMethod
-  return askServer({ ...endpoint, url: country ? addCountryToUrl(url, country) : url }, { signal })
+  return askServer({ ...endpoint, url: country ? addCountryToUrl(url, country) : url }, { signal }).then(requireList)
 }
 
 /** Each country has a list of its own, and so have all together. */

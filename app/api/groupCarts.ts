@@ -6,6 +6,7 @@ import type { OrderFlow, OrderItem } from '../types/orders'
 import { askServer, failWith } from './askServer'
 import { cartsKey, getIsGroupOrderActive } from './cachedCarts'
 import { apiEndpoints } from './endpoints'
+import { requireList } from './http'
 import { withPendingChanges } from './pendingItems'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
@@ -24,7 +25,9 @@ export const createCart = (body: NewCart) =>
  * closes first would end it for all.
  */
 export const listCarts = async () =>
-  isUserAuthenticated(store.getState()) ? askServer(apiEndpoints.listCarts).catch(failWith('Error listing carts')) : []
+  isUserAuthenticated(store.getState())
+    ? askServer(apiEndpoints.listCarts).then(requireList).catch(failWith('Error listing carts'))
+    : []
 
 export const getCart = (id: number, signal?: AbortSignal) => askServer(apiEndpoints.getGroupOrder(id), { signal })
 

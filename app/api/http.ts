@@ -14,6 +14,12 @@ export class HttpFailure extends Error {
 /** No answer came in all the time that anybody waits for one. */
 export class NoAnswer extends Error {}
 
+/** For `then`: anything else in the place of a list would break the screen that shows it. */
+export function requireList<Entry>(answer: Entry[]) {
+  if (!Array.isArray(answer)) throw new Error('The answer is no list')
+  return answer
+}
+
 /** An empty answer and what isn't JSON stay texts. */
 function parse(text: string): unknown {
   try {

@@ -15,6 +15,7 @@ import { isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
+import { requireList } from './http'
 import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
 
 // The history, page by page.
@@ -25,7 +26,7 @@ export const useFetchOrdersQuery = <Shown = InfiniteData<PlacedOrder[], number>>
 ) =>
   useInfiniteQuery({
     queryKey: [QUERY_KEYS.FETCH_ORDERS],
-    queryFn: ({ pageParam, signal }) => askServer(apiEndpoints.listOrders(pageParam), { signal }),
+    queryFn: ({ pageParam, signal }) => askServer(apiEndpoints.listOrders(pageParam), { signal }).then(requireList),
     initialPageParam: 1,
     getNextPageParam: (_page, _pages, lastNumber) => lastNumber + 1,
     staleTime: getTimeInMilliSeconds(STALE_TIME.orders),

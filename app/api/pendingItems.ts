@@ -15,5 +15,4 @@ const applyTo = (carts: GroupCart[], { basketId, apply }: PendingChange) =>
   }))
 
 /** A list that is read while changes are on their way must not take them away again. */
-export const withPendingChanges = (carts: GroupCart[]) =>
-  Array.isArray(carts) ? [...pendingChanges].reduce(applyTo, carts) : carts
+export const withPendingChanges = (carts: GroupCart[]) => [...pendingChanges].reduce(applyTo, carts)

@@ -3,6 +3,7 @@ import type { Coordinates, SavedDeliveryLocation } from '../types/location'
 import { isSamePlace } from '../utils/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
+import { requireList } from './http'
 import { QUERY_KEYS, readAnew } from './queryClient'
 
 /** The places that the customer has saved; with both coordinates the nearest first. */
@@ -10,9 +11,9 @@ export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, 
   useQuery({
     queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS, latitude, longitude],
     queryFn: ({ signal }) =>
-      askServer(apiEndpoints.getSavedLocation({ latitude, longitude }), { signal }).catch(
-        failWith('Error fetching saved locations'),
-      ),
+      askServer(apiEndpoints.getSavedLocation({ latitude, longitude }), { signal })
+        .then(requireList)
+        .catch(failWith('Error fetching saved locations')),
     enabled,
     // A new fix of the position asks anew: until then the customer keeps what is on the screen. After a sign-out nobody does.
     placeholderData: enabled ? keepPreviousData : undefined,
