@@ -75,3 +75,6 @@ export function processError(failure?: unknown): ApiError {
   // Without a word it might pass for success: after the deletion of an account nothing else is looked at.
   return isAccountFailure(body) && getFailureTexts(body).length > 0 ? readRefusal(body) : UNKNOWN_ERROR
 }
+
+/** Of an answer about the customer's account that isn't what was asked for: its own complaint, or that it says nothing. */
+export const getAccountFailure = (answer: unknown) => (isAccountFailure(answer) ? answer : processError())

@@ -26,12 +26,13 @@ it('a changed language comes first', async () => {
 })
 
 it.each([
-  ['an error alone', { error: 'x' }, ['x']],
-  ['a message alone', { message: 'y' }, ['y']],
-  ['a list', { message: 'y', errors: ['z'] }, ['z']],
-])('%s keeps the customer and is shown as a list', async (_, body, errors) => {
+  ['an error alone', 422, { error: 'x' }, ['x']],
+  ['a message alone', 422, { message: 'y' }, ['y']],
+  ['a list', 422, { message: 'y', errors: ['z'] }, ['z']],
+  ['a record of nobody', 200, {}, ['Unknown']],
+])('%s keeps the customer and is shown as a list', async (_, status, body, errors) => {
   const app = await openApp({ customer: 501 })
-  await app.ask('POST /practice/scenario', { match: 'PUT /users', status: 422, body })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', status, body })
   await update(app, { firstName: 'Nora' })
   expect((await app.action(doUpdateUserError)).payload?.errors).toEqual(errors)
   expect(app.state().authentication).toMatchObject({

@@ -18,7 +18,8 @@ import {
 } from '../../state/session'
 import type { Locale } from '../../types/countries'
 import type { User, UserProfile } from '../../types/session'
-import { getFailureTexts, isAccountFailure, processError } from '../../utils/failures'
+import { getAccountFailure, getFailureTexts } from '../../utils/failures'
+import { isUser } from '../../utils/session'
 import { requestPermission } from '../notifications'
 import { openSmsCode } from './smsCode'
 
@@ -50,9 +51,9 @@ export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof upd
   const answer = yield* sendUser(payload, yield* call(requestPermission))
   // The customer has left meanwhile.
   if (answer === undefined) yield* put(doUpdateUserError())
-  else if (answer && !isAccountFailure(answer)) yield* saveUser(answer, payload.preferredLocale)
+  else if (isUser(answer)) yield* saveUser(answer, payload.preferredLocale)
   else {
-    const failure = answer || processError()
+    const failure = getAccountFailure(answer)
     // The form shows only a list.
     yield* put(doUpdateUserError({ ...failure, errors: getFailureTexts(failure) }))
   }

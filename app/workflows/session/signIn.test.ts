@@ -111,6 +111,7 @@ describe('sign-in', () => {
     ],
     ['a failure without a list', { status: 200, body: { error: 'x' } }, { error: 'x' }],
     ['an empty answer', { status: 200, body: null }, { message: 'Unknown error', errors: ['Unknown'] }],
+    ['a record of nobody', { status: 200, body: {} }, { message: 'Unknown error', errors: ['Unknown'] }],
   ])('%s signs nobody in', async (_, scenario, error) => {
     const app = await openApp()
     await app.ask('POST /practice/scenario', { match: 'POST /sessions', ...scenario })

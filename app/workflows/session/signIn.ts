@@ -27,7 +27,8 @@ import {
   type registerProcess,
 } from '../../state/session'
 import type { User } from '../../types/session'
-import { isAccountFailure, processError } from '../../utils/failures'
+import { getAccountFailure, isAccountFailure } from '../../utils/failures'
+import { isUser } from '../../utils/session'
 import { safely, untilSessionEnds } from '../watch'
 import { handleUpdateDeviceToken } from './account'
 import { forgetLastCustomer, getLastCustomer } from './sessionEnd'
@@ -48,8 +49,8 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   const lastCustomer = yield* call(getLastCustomer)
   const answer = yield* makeApiCall(apiEndpoints.login, { session: payload })
   if (answer === undefined) return
-  if (!answer || isAccountFailure(answer)) {
-    yield* put(doLoginUserError(answer || processError()))
+  if (!isUser(answer)) {
+    yield* put(doLoginUserError(getAccountFailure(answer)))
     return
   }
   yield* welcome(answer, lastCustomer)
@@ -97,8 +98,8 @@ export function* handleRegister({ payload, onSuccess }: ReturnType<typeof regist
   // Reading the token takes until the new customer is stored.
   if (!pendingToken) yield* spawn(safely(handleUpdateDeviceToken))
   if (answer === undefined) return
-  if (!answer || isAccountFailure(answer)) {
-    yield* put(doRegisterUserError(answer || processError()))
+  if (!isUser(answer)) {
+    yield* put(doRegisterUserError(getAccountFailure(answer)))
     return
   }
   yield* welcome(answer, lastCustomer)
@@ -110,7 +111,6 @@ export function* handleForgotPassword({ payload }: ReturnType<typeof forgotPassw
   yield* put(doAuthenticateUserStart())
   const answer = yield* makeApiCall(apiEndpoints.forgotPassword, { password: payload })
   if (answer === undefined) return
-  if (isAccountFailure(answer)) yield* put(doForgotPasswordError(answer))
-  else if (answer.status === 'ok') yield* put(doForgotPasswordDone(true))
-  else yield* put(doForgotPasswordError(processError()))
+  const isSent = !isAccountFailure(answer) && answer.status === 'ok'
+  yield* put(isSent ? doForgotPasswordDone(true) : doForgotPasswordError(getAccountFailure(answer)))
 }
