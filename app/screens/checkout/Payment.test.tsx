@@ -177,8 +177,8 @@ it.each([
     setDeliveryLocation({ ...point, latitude: point.latitude + apart }),
   ])
   await waitFor(() => expect(mockAsked.join()).toContain('delivery_locations'))
-  await act(async () => undefined)
-  expect(screen.queryAllByText('Grandmother')).toHaveLength(shown)
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0))
+  await waitFor(() => expect(screen.queryAllByText('Grandmother')).toHaveLength(shown))
   expect(screen.queryAllByText(/^Add location details/)).toHaveLength(shown)
 })
 
