@@ -100,10 +100,12 @@ describe("the host's cart", () => {
   const HOST = 501
 
   it.each([
-    ['moves with the order', 13, ['Home', 'Payment'], [{ branchId: 13, deliveryMethod: 'pickup' }]],
-    ['stays until everybody has seen what would change', 12, ['Home', 'GroupOrderBasketPreview'], []],
-  ])('%s', async (_, branchId, routes, bodies) => {
-    const app = await join(atBranch(11), HOST)
+    ['moves with the order', HOST, 13, ['Home', 'Payment'], [{ branchId: 13, deliveryMethod: 'pickup' }]],
+    ['stays until everybody has seen what would change', HOST, 12, ['Home', 'GroupOrderBasketPreview'], []],
+    ['is no business of a guest who orders alone', GUEST, 13, ['Home', 'Payment'], []],
+    ['is no business of a guest whose own basket changes', GUEST, 12, ['Home', 'BasketPreview'], []],
+  ])('%s (%i)', async (_, customer, branchId, routes, bodies) => {
+    const app = await join(atBranch(11), customer)
     const { id: cartId, baskets } = getCachedCurrentCart()!
     const item = { client_id: 'a', product_id: '110', quantity: 1, choices: [], comboChoices: [] }
     await app.ask(`POST /api/v1/carts/${cartId}/baskets/${baskets.at(-1)?.id}/items`, { item }, HOST)

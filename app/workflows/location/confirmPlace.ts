@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { getCachedCurrentCart } from '../../api/cachedCarts'
+import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { navigate } from '../../platform/navigation'
@@ -10,6 +10,7 @@ import {
   shouldShowBasketPreview,
 } from '../../selectors/basketPreview'
 import { shouldShowGroupOrderBasketPreview } from '../../selectors/groupBasketPreview'
+import { getUserId } from '../../selectors/session'
 import { basketPreviewDisplayed, basketPreviewNotDisplayed } from '../../state/analytics'
 import { deleteBasket } from '../../state/basket'
 import { copyConfirmedChannelData } from '../../state/location'
@@ -40,7 +41,9 @@ export function* stopsAtPreview(
   cartPlace?: GroupDeliveryOptions,
 ) {
   const canStop = mode === 'navigateToBasketPreview'
-  const cart = cartPlace && getCachedCurrentCart()
+  // A guest who orders alone takes the others nowhere.
+  const isHost = getCachedIsHostBasket(yield* select(getUserId))
+  const cart = cartPlace && isHost ? getCachedCurrentCart() : undefined
   if (cart && (yield* select(shouldShowGroupOrderBasketPreview))) {
     if (canStop) {
       yield* openPreview(isShown, 'GroupOrderBasketPreview')
