@@ -5,7 +5,6 @@ import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { getMeasuredPosition } from '../selectors/location'
 import { isUserAuthenticated } from '../selectors/session'
 import { FirebaseArrivalFlowEvents, analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
-import { saveError } from '../state/errors'
 import {
   customerArrivalLoadingComplete,
   customerArrivalLoadingStart,
@@ -14,6 +13,7 @@ import {
 import { getFailureTexts, isFailure } from '../utils/failures'
 import { toCoordinates } from '../utils/location'
 import { isCustomerCheckedIn } from '../utils/orders'
+import { prepareToTell } from './tellFailure'
 
 /** An answer may be lost where the branch has understood. */
 function* isBranchTold(orderId: number) {
@@ -22,6 +22,7 @@ function* isBranchTold(orderId: number) {
 }
 
 function* createCustomerArrival(orderId: number) {
+  const tell = prepareToTell('orderScreen.orderStatus.customerArrivalError')
   const position = yield* select(getMeasuredPosition)
   const body = position && { customerArrival: toCoordinates(position) }
   const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
@@ -32,7 +33,7 @@ function* createCustomerArrival(orderId: number) {
     return
   }
   const errors = getFailureTexts(answer)
-  if (answer) yield* put(saveError({ ...answer, errors }))
+  if (answer) yield* tell({ ...answer, errors })
   yield* put(
     analyticsFirebaseArrivalFlowEvent({
       orderId,

@@ -4,8 +4,7 @@ import { favoriteLists } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { dropOlderRead } from '../api/queryClient'
 import { translate, type TextKey } from '../i18n/translate'
-import { showDialog } from '../platform/dialogs'
-import { followScreen, navigate } from '../platform/navigation'
+import { navigate } from '../platform/navigation'
 import { showToast } from '../platform/toasts'
 import { lineItemsSelector } from '../selectors/basket'
 import { chooseProductById, getAllProductsById, isProductInStock } from '../selectors/catalogue'
@@ -20,7 +19,6 @@ import { getProductAvailabileInMenu } from '../selectors/menus'
 import { getUnavailableProductsById } from '../selectors/schedules'
 import { isUserAuthenticated } from '../selectors/session'
 import { addToBasket } from '../state/basket'
-import { saveError } from '../state/errors'
 import {
   addFavoriteList,
   addFavoriteListAsync,
@@ -40,34 +38,22 @@ import {
 } from '../state/favorites'
 import { doLoginUserDone, doRegisterUserDone } from '../state/session'
 import type { RootState } from '../state/rootReducer'
-import type { ApiError } from '../types/failures'
 import type { FavoriteListProduct } from '../types/favorites'
 import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
-import { getFailureTexts, getReadableText, isFailure, processError } from '../utils/failures'
+import { isFailure, processError } from '../utils/failures'
 import { tellMissingItems } from './missingItems'
+import { prepareToTell } from './tellFailure'
 import { watchLatest } from './watch'
 
 /** Gives the answer, or nothing: the screen that asked shows what went wrong. An empty answer is a failure, too. */
 function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
   if (!(yield* select(isUserAuthenticated))) return undefined
-  const isScreenOpen = followScreen()
+  const tell = prepareToTell(endpoint.method === 'GET' ? undefined : 'favoritesScreen.errorTitle')
   const answer = yield* makeCustomerCall(endpoint, body)
   if (answer && !isFailure(answer)) return answer
-  if (answer === undefined) return undefined
-  const failure = answer || processError()
-  // Kept for a later screen, it would be told as that one's own: the payment would close.
-  if (isScreenOpen()) yield* put(saveError(failure))
-  else if (endpoint.method !== 'GET') tellLostChange(failure)
+  if (answer !== undefined) yield* tell(answer || processError())
   return undefined
 }
-
-/** Changed quantities are saved when their screen closes. */
-const tellLostChange = (failure: ApiError) =>
-  void showDialog({
-    title: translate('favoritesScreen.errorTitle'),
-    message: getReadableText(getFailureTexts(failure)) || translate('generalErrors.somethingWentWrong'),
-    buttons: [{ text: translate('orderScreen.cancelDialog.dismiss'), style: 'cancel' }],
-  })
 
 /** The same, after which what is known of the lists is out of date. */
 function* change<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
