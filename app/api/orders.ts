@@ -112,7 +112,7 @@ const driverQuery = (tarvenIdentifier: string) =>
 
 /** Asks at once and every so many milliseconds while somebody looks. */
 export const useFetchDriverStatusQuery = (tarvenIdentifier: string, refetchInterval: number, enabled = true) =>
-  useQuery({ ...driverQuery(tarvenIdentifier), refetchInterval, enabled })
+  useQuery({ ...driverQuery(tarvenIdentifier), refetchInterval, enabled: enabled && !!tarvenIdentifier })
 
 export const useCachedDriverStatusQuery = (tarvenIdentifier: string) =>
   useQuery({ ...driverQuery(tarvenIdentifier), enabled: false })
