@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { InputError } from '../../components/InputError'
@@ -13,6 +13,7 @@ import { StcPayIcon, StcPayPaymentBG } from '../../icons/payment'
 import { getTotalsFromBasket } from '../../selectors/checkout'
 import { checkoutStcPay } from '../../state/checkout'
 import { text } from '../../theme/text'
+import { focusField } from '../../utils/focusField'
 import { PaymentOption } from './PaymentOption'
 
 const isValidPhoneNumber = (phone: string) => /^05\d{8}$/.test(phone)
@@ -28,6 +29,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
   const [isOpen, setIsOpen] = useState(false)
   const [phone, setPhone] = useState('')
   const [hasPressed, setHasPressed] = useState(false)
+  const field = useRef<TextInput>(null)
 
   function open() {
     setIsOpen(true)
@@ -37,7 +39,8 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
   function pay() {
     setHasPressed(true)
     isStcPaySelected(true)
-    if (total && isValidPhoneNumber(phone)) dispatch(checkoutStcPay(total, phone))
+    if (!isValidPhoneNumber(phone)) focusField(field)
+    else if (total) dispatch(checkoutStcPay(total, phone))
   }
 
   if (!isOpen)
@@ -47,6 +50,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
     <View>
       <View style={styles.box}>
         <TextInput
+          ref={field}
           autoFocus
           value={phone}
           onChangeText={typed => setPhone(getLatinDigits(typed))}
