@@ -27,6 +27,7 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
 it.each([
   ['without signal', { drop: true }, wrong],
   ['that the server answers with nothing', { status: 200, body: null }, wrong],
+  ['that the server answers without a price', { status: 200, body: {} }, wrong],
   ['with a text alone', { status: 422, body: { error: 'Closed' } }, 'Closed'],
 ])('a basket %s has an error and no price', async (_, answer, text) => {
   const { app } = await openCheckout(openApp)

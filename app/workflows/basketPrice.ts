@@ -37,11 +37,12 @@ export function* handleCreateBasket() {
   const body = yield* select(getCheckoutBasketParams)
   const answer = yield* makeCustomerCall(apiEndpoints.createBasket, body)
   if (answer === undefined) return false
-  if (answer && !isFailure(answer)) {
+  // Without a total there is nothing to pay, and the page would wait for it for ever.
+  if (!isFailure(answer) && answer.totals) {
     yield* put(doCreateBasketDone(answer))
     return true
   }
-  yield* handleRefusedBasket(answer || processError())
+  yield* handleRefusedBasket(isFailure(answer) ? answer : processError())
   return false
 }
 
