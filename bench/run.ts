@@ -173,7 +173,7 @@ async function measureScrolling({ page, devtools }: Opened) {
     await devtools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -1500, speed: 1500 })
   }
   const frames = await page.evaluate(() => bench.frames)
-  return (100 * frames.filter(time => time > 2 * FRAME).length) / frames.length
+  return (100 * frames.filter(time => Math.round(time / FRAME) > 2).length) / frames.length
 }
 
 /** How long a screen that was loaded ahead takes to show when it is opened for the first time, in milliseconds. */

@@ -1,6 +1,8 @@
 import { translate } from '../i18n/translate'
 import type { RootState } from '../state/rootReducer'
+import type { WeeklyWindow } from '../types/catalogue'
 import type { Locale } from '../types/countries'
+import { MINUTE } from '../utils/durations'
 import { isAvailableNow, isComboAvailableNow } from '../utils/menuWindows'
 import { getProductAvailability } from '../utils/weeklySchedule'
 import { chooseProductById, getAllProductsById, getBranchProductsById, isProductInStock } from './catalogue'
@@ -8,16 +10,18 @@ import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { isMenusPerBranchSupported } from './orderFlow'
 
+const pickWindows = (schedule: WeeklyWindow[] | null | undefined, country: string | undefined) =>
+  (schedule ?? []).filter(({ countryCode }) => countryCode === country)
+
+const areOpen = (windows: WeeklyWindow[]) => windows.length === 0 || isAvailableNow(windows)
+
 /** When the product is sold in the chosen country; without windows always. */
 const getWeeklyWindows = createSelector(
   [(state: RootState, productId: number) => getAllProductsById(state)[productId]?.schedule, getCountry],
-  (schedule, country) => (schedule ?? []).filter(({ countryCode }) => countryCode === country),
+  pickWindows,
 )
 
-function isOnSale(state: RootState, productId: number) {
-  const windows = getWeeklyWindows(state, productId)
-  return windows.length === 0 || isAvailableNow(windows)
-}
+const isOnSale = (state: RootState, productId: number) => areOpen(getWeeklyWindows(state, productId))
 
 /** Those of the products (or variations) that can't be ordered now. */
 export function getUnavailableProductsById(state: RootState, productIds: number[]) {
@@ -56,5 +60,21 @@ export const getProductSchedule = createSelector(
     if (!week) return { upcomingAvailability: [], upcomingSchedule: [] }
     const unavailable = [translate('homeScreen.menuAvailability.unavailable', { locale })]
     return { upcomingAvailability: week.length > 0 ? week : unavailable, upcomingSchedule: unavailable }
+  },
+)
+
+/** Why a dish of the menu can't be had now: it is sold at other hours, or it ran out. */
+export type Obstacle = 'offSale' | 'soldOut'
+
+/** By product. Hundreds of tiles share the answer, which changes with the menu and with the minute. */
+export const getObstacles = createSelector(
+  [getAllProductsById, chooseProductById, getCountry, () => Math.floor(Date.now() / MINUTE)],
+  (products, menu, country) => {
+    const obstacles: Partial<Record<number, Obstacle>> = {}
+    for (const { id, inStock } of Object.values(menu)) if (inStock === false) obstacles[id] = 'soldOut'
+    for (const { id, schedule } of Object.values(products)) {
+      if (schedule && !areOpen(pickWindows(schedule, country))) obstacles[id] = 'offSale'
+    }
+    return obstacles
   },
 )

@@ -10,13 +10,21 @@ import {
   type Ref,
 } from 'react'
 import { View } from 'react-native'
+import { shallowEqual, useSelector } from 'react-redux'
 import { noteFirstSight } from '../../../platform/firstSight'
+import { whenIdle } from '../../../platform/idle'
+import { arePicturesPatient } from '../../../platform/Picture'
+import { getMoneyCountry } from '../../../selectors/countries'
+import { getObstacles } from '../../../selectors/schedules'
 import type { Product } from '../../../types/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { TilePage, TILES_PER_PAGE } from './TilePage'
 
 const FIRST_PAGES = 4
+
+/** What a page may take on a slow phone, in milliseconds. */
+const REST = 20
 
 /** Which pages are made around the one at the top of the screen: first what is in sight, then what comes next. */
 const NEAR = [0, 1, 2, 3, 4, 5, 6, 7, 8, -1, -2, -3, -4]
@@ -41,6 +49,9 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
   const laterTiles = useDeferredValue(tiles)
   const pages = Math.ceil(Math.max(tiles.length, laterTiles.length) / TILES_PER_PAGE)
   const { waiting, makeAround } = usePageMaker(pages)
+  // Read here for all: each of hundreds of tiles would ask the store at every action.
+  const obstacles = useSelector(getObstacles, shallowEqual)
+  const country = useSelector(getMoneyCountry)
 
   useEffect(noteFirstSight, [])
 
@@ -60,6 +71,8 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
           waiting={waiting}
           tiles={page < FIRST_PAGES ? tiles : laterTiles}
           page={page}
+          obstacles={obstacles}
+          country={country}
           onItemPress={onItemPress}
         />
       ))}
@@ -100,6 +113,19 @@ function usePageMaker(pages: number) {
     if (pageInSight.current !== undefined) makeAround(pageInSight.current)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each length
   }, [pages])
+  // Whoever rests a moment finds the whole menu made, and scrolls through it without a wait.
+  useEffect(() => {
+    if (!arePicturesPatient) return
+    const makeNextAtRest = () =>
+      whenIdle(() => {
+        const [make] = waiting.values()
+        if (!make) return
+        make()
+        stop = makeNextAtRest()
+      }, REST)
+    let stop = makeNextAtRest()
+    return () => stop()
+  }, [pages, waiting])
   return { waiting, makeAround }
 }
 

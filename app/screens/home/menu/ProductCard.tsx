@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSelector } from 'react-redux'
+import { useStore } from 'react-redux'
 import { DiscountTag } from '../../../components/DiscountTag'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -10,9 +10,7 @@ import { getScheduleText } from '../../../i18n/availability'
 import type { Translator } from '../../../i18n/translate'
 import { showDialog } from '../../../platform/dialogs'
 import { Picture } from '../../../platform/Picture'
-import { isProductInStock } from '../../../selectors/catalogue'
-import { getMoneyCountry } from '../../../selectors/countries'
-import { getProductSchedule } from '../../../selectors/schedules'
+import { getProductSchedule, type Obstacle } from '../../../selectors/schedules'
 import type { RootState } from '../../../state/rootReducer'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
 import { softShadow } from '../../../theme/softShadow'
@@ -27,6 +25,8 @@ type Props = {
   width: number
   height: number
   product: Product
+  obstacle: Obstacle | undefined
+  country: string | undefined
   imageUrl: string
   showDiscount: boolean
   onItemPress: (product: Product) => void
@@ -39,25 +39,21 @@ export const ProductCard = memo(function ProductCard({
   width,
   height,
   product,
+  obstacle,
+  country,
   imageUrl,
   showDiscount,
   onItemPress,
 }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useProductCardStyles()
-  const country = useSelector(getMoneyCountry)
-  const isInStock = useSelector((state: RootState) => isProductInStock(state, product.id))
-  const { upcomingSchedule, upcomingAvailability } = useSelector((state: RootState) =>
-    getProductSchedule(state, product.id, locale),
-  )
-  const isScheduled = upcomingSchedule.length > 0
-  const isUnavailable = isScheduled || !isInStock
+  const store = useStore<RootState>()
   const { amount, currencySymbol } = formatMoney(product.price, false, locale, country)
 
   function press() {
-    if (isScheduled) explainSchedule(t, upcomingAvailability)
-    else if (isInStock) onItemPress(product)
-    else explainStock(t)
+    if (!obstacle) onItemPress(product)
+    else if (obstacle === 'soldOut') explainStock(t)
+    else explainSchedule(t, getProductSchedule(store.getState(), product.id, locale).upcomingAvailability)
   }
 
   return (
@@ -67,7 +63,7 @@ export const ProductCard = memo(function ProductCard({
         product.name,
         `${amount} ${currencySymbol}`,
         showDiscount && t('discount.offer'),
-        isUnavailable && t('homeScreen.menuAvailability.unavailable'),
+        obstacle && t('homeScreen.menuAvailability.unavailable'),
       ]
         .filter(Boolean)
         .join(', ')}
@@ -75,9 +71,9 @@ export const ProductCard = memo(function ProductCard({
     >
       <Picture uri={imageUrl} />
       {showDiscount && <DiscountTag />}
-      {isUnavailable && <View style={styles.dim} />}
-      <View style={[styles.foot, isUnavailable && styles.dimFoot]}>
-        {isUnavailable && <UnavailableBadge isScheduled={isScheduled} />}
+      {obstacle && <View style={styles.dim} />}
+      <View style={[styles.foot, obstacle && styles.dimFoot]}>
+        {obstacle && <UnavailableBadge isScheduled={obstacle === 'offSale'} />}
         <Text style={styles.name}>{product.name}</Text>
       </View>
     </Touchable>

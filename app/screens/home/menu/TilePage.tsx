@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { getObstacles } from '../../../selectors/schedules'
 import type { Product } from '../../../types/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
@@ -10,11 +11,13 @@ export const TILES_PER_PAGE = 5
 type Props = {
   tiles: MenuTile[]
   page: number
+  obstacles: ReturnType<typeof getObstacles>
+  country: string | undefined
   onItemPress: (product: Product) => void
 }
 
 /** Some tiles of the menu in a view of their own: whoever draws or lays out new ones need not look at the old ones. */
-export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Props) {
+export const TilePage = memo(function TilePage({ tiles, page, obstacles, country, onItemPress }: Props) {
   const own = tiles.slice(page * TILES_PER_PAGE, (page + 1) * TILES_PER_PAGE)
   if (own.length === 0) return null
   const top = Math.min(...own.map(({ y }) => y))
@@ -26,6 +29,8 @@ export const TilePage = memo(function TilePage({ tiles, page, onItemPress }: Pro
           {...place}
           y={y - top}
           product={product}
+          obstacle={obstacles[product.id]}
+          country={country}
           showDiscount={isDiscounted}
           onItemPress={onItemPress}
         />
