@@ -6,7 +6,7 @@ import { makeProduct, makeWindow } from '../testing/catalogue'
 import { stateAfter } from '../testing/state'
 import { setTimeZone } from '../testing/timeZone'
 import type { WeeklyWindow } from '../types/catalogue'
-import { getProductSchedule, getUnavailableProductsById } from './schedules'
+import { getObstacles, getProductSchedule, getUnavailableProductsById } from './schedules'
 
 const window = (startsAt: string, endsAt: string, days?: Partial<WeeklyWindow>) =>
   makeWindow(`${startsAt}+03:00`, `${endsAt}+03:00`, days)
@@ -58,6 +58,16 @@ test('a menu of its own also lacks what it leaves out or has sold', () => {
     setDeliveryAreaProductsDone([abroad, soldOut]),
   )
   expect(getUnavailableProductsById(area, [4, 5, 6])).toEqual([5, 6])
+})
+
+test('all tiles share one answer to what can be had, until the minute changes it', () => {
+  jest.setSystemTime(Date.parse('2026-01-01T21:59:58+03:00'))
+  const before = getObstacles(state)
+  expect(before).toEqual({ 1: 'offSale', 2: 'offSale', 3: 'offSale', 6: 'soldOut' })
+  jest.setSystemTime(Date.parse('2026-01-01T21:59:59+03:00'))
+  expect(getObstacles({ ...state })).toBe(before)
+  jest.setSystemTime(Date.parse('2026-01-01T22:01:00+03:00'))
+  expect(getObstacles(state)).toEqual({ 2: 'offSale', 3: 'offSale', 6: 'soldOut' })
 })
 
 test('the menu says when a product is sold', () => {
