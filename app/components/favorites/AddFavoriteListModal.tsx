@@ -49,8 +49,8 @@ function Lists({ closeListModal, showAddNewListModal, productId, quantity }: Omi
           <CircularButton
             add
             circleFill
-            height={28}
-            width={28}
+            height={25}
+            width={25}
             label={t('homeScreen.modal.newFavorite')}
             onPress={addList}
           />
