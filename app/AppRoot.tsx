@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native'
 import { QueryClientProvider } from '@tanstack/react-query'
-import { memo, useEffect, useMemo, useRef } from 'react'
+import { memo, useEffect, useMemo, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { queryClient } from './api/queryClient'
 import { AppVersion } from './components/root/AppVersion'
@@ -22,7 +22,7 @@ import { useNationalDayStatus } from './components/root/useNationalDayStatus'
 import { useNotifInitialization } from './components/root/useNotifInitialization'
 import { useSetLocaleChange } from './components/root/useSetLocaleChange'
 import { navigationTheme } from './navigation/headers'
-import { linkingConfig, openedState } from './navigation/linking'
+import { beginNavigation } from './navigation/linking'
 import { handleScreenChange } from './navigation/reportScreenChange'
 import { RootStack } from './navigation/RootStack'
 import { watchBack } from './platform/backButton'
@@ -93,12 +93,12 @@ export function AppRoot() {
 /** The position and the connection change often; the screens that care listen for themselves. */
 const Navigation = memo(function Navigation() {
   const shown = useRef<ReturnType<typeof navigationRef.getCurrentRoute>>(undefined)
+  const [beginning] = useState(beginNavigation)
   useEffect(watchBack, [])
   return (
     <NavigationContainer
+      {...beginning}
       ref={navigationRef}
-      linking={linkingConfig}
-      initialState={openedState}
       theme={navigationTheme}
       // A browser's tab keeps the app's name: those of the routes are ours alone.
       documentTitle={{ enabled: false }}

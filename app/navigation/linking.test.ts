@@ -1,4 +1,4 @@
-import { linkingConfig } from './linking'
+import { beginNavigation, linkingConfig } from './linking'
 
 const read = (path: string) => {
   const route = linkingConfig.getStateFromPath?.(path, linkingConfig.config)?.routes[0]
@@ -16,4 +16,11 @@ test.each([
   ['an invitation opened in the browser', '/web/carts/k3f9q/Sara', { sort: 'carts', id: 'k3f9q', hostName: 'Sara' }],
 ])('%s', (_, path, params) => {
   expect(read(path)).toEqual({ name: 'Home', ...params })
+})
+
+test('the link that opened the app is not followed again when all is drawn anew', () => {
+  expect(beginNavigation().linking).toBe(linkingConfig)
+  const { linking, initialState } = beginNavigation()
+  expect(initialState).toBeUndefined()
+  expect(linking.getInitialURL?.()).toBeNull()
 })

@@ -52,5 +52,14 @@ export const linkingConfig: LinkingOptions<RootRoutes> = {
 }
 
 /** What the address of the page asks for. */
-export const openedState =
+const openedState =
   openedPath === undefined ? undefined : linkingConfig.getStateFromPath?.(openedPath, linkingConfig.config)
+
+let hasBegun = false
+
+/** The link that opened the app is followed once: drawn anew, after a crash or an upgrade, the app begins at home. */
+export function beginNavigation() {
+  if (hasBegun) return { linking: { ...linkingConfig, getInitialURL: () => null } }
+  hasBegun = true
+  return { linking: linkingConfig, initialState: openedState }
+}
