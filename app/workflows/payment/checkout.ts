@@ -13,6 +13,7 @@ import { getPricedOrder } from '../../selectors/orderRequests'
 import { ordersLoading } from '../../selectors/orders'
 import { isUserAuthenticated } from '../../selectors/session'
 import { analyticsPaymentFailed } from '../../state/analytics'
+import { doCreateBasket } from '../../state/basket'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -135,6 +136,8 @@ function* endPayment({ name, isCancelled, isOpen, refusal, ...failure }: Failure
   close('ThreeDSecure')
   if (isCancelled) {
     yield* put(clearError())
+    // Called off while the basket was being priced: the screen still waits for the price.
+    if (yield* select(isBasketLoading)) yield* put(doCreateBasket())
   } else {
     if (isOrdered) yield* recheckBasket()
     const { message = getReadableText(getFailureTexts(refusal)) || undefined } = failure
