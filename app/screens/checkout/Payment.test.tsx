@@ -24,6 +24,7 @@ import {
   setIsCurbsideOn,
   setOrderFlow,
 } from '../../state/location'
+import { saveError } from '../../state/errors'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
@@ -107,6 +108,14 @@ test('who comes back after a while sees the price of today; a look at a message 
 })
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+
+it('tells what fails while it is open, and not what failed before', async () => {
+  const { store, go } = await openPayment([saveError({ errors: ['No branches'] })])
+  expect(dialogs.getCurrent()).toBeUndefined()
+  await go(() => store.dispatch(saveError({ errors: ['No draft'] })))
+  expect(dialogs.getCurrent()).toMatchObject({ message: 'No draft' })
+  act(() => dialogs.answer(dialogs.getCurrent()!.id, 0))
+})
 
 it('only a card that the country takes is chosen', async () => {
   mockAnswers = { 'payment_methods?country=SA': [], payment_methods: [card] }

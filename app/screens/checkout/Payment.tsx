@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
@@ -66,7 +67,10 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const isBusy = isPaying || applePay.isBusy || isCartClosing
   const askFirst = useWaitingTimeAlert()
   const enterCard = useCardEntry(navigation)
-  const failure = useSelector(errorsSelector)
+  const lastFailure = useSelector(errorsSelector)
+  // One from before, of which no screen was left to tell, must not close the payment.
+  const [olderFailure] = useState(lastFailure)
+  const failure = lastFailure === olderFailure ? undefined : lastFailure
   const isDeliveryFlow = useSelector(getIfDeliveryFlow)
   const isPickupTimeShown = useSelector(hasPickupTime)
   const isMessageDue = useSelector(showGatewayAlertMessage)
