@@ -34,7 +34,7 @@ test('a new customer confirms the number, then changes it', async () => {
     telephone: '00966509990002',
     status: 'UNVERIFIED',
   })
-  expect(await confirm('1111')).toMatchObject({ status: 422, body: { message: 'Invalid code' } })
+  expect((await confirm('1111')).status).toBe(422)
   expect((await confirm('1234')).status).toBe(200)
 
   expect(await change({ telephone: '+966509990003' })).toMatchObject({

@@ -8,7 +8,7 @@ import type {
   PlacedOrder,
 } from '../app/types/orders'
 import { tellCustomer } from './push'
-import { stepTexts } from './seed/orderTexts'
+import { arrivalHeard, stepTexts } from './seed/orderTexts'
 import { now, type StoredOrder, type World } from './world'
 
 type Phase = HistoryStep['phase']
@@ -141,7 +141,6 @@ function setStatus(world: World, order: StoredOrder, status: OrderStatus, at: nu
     order.orderEpt = { orderType: isSuperBulk(order.items) ? 'super_bulk' : 'normal', status: 'pending' }
   }
   if (status === 'Accepted') {
-    order.checkIdentifier = `C-${order.id}`
     order.posSettledTime = at
     if (order.deliveryMethod !== 'in_store_order') order.invoiceNumber = `INV-${order.id}`
     if (order.orderEpt?.orderType === 'normal') estimate(order)
@@ -189,10 +188,15 @@ export function endOrder(world: World, order: StoredOrder, status: OrderStatus) 
   take(world, order, { status }, now(world))
 }
 
-/** The customer is at the restaurant. */
-export function checkIn(order: StoredOrder) {
+/** The customer is at the restaurant, and reads that it was heard. */
+export function checkIn(world: World, order: StoredOrder) {
   const part = partOf(order)
-  if (part && 'customerArrival' in part) part.customerArrival = { checkedIn: true }
+  const lastStep = order.history.at(-1)
+  if (part && 'customerArrival' in part && !part.customerArrival?.checkedIn) {
+    part.customerArrival = { checkedIn: true }
+    const timestamp = new Date(now(world) * 1000).toISOString()
+    if (lastStep) order.history.push({ ...lastStep, statusDescription: arrivalHeard, timestamp })
+  }
   if (part?.status === 'pending' || part?.status === 'placed') part.status = 'customer_arrived'
 }
 

@@ -66,7 +66,7 @@ export function makeOrder(world: World, order: NewOrder): StoredOrder {
     pickupEptState: null,
     ...firstPart(deliveryMethod),
     invoiceNumber: null,
-    checkIdentifier: null,
+    checkIdentifier: `C-${id}`,
     zatcaCode: null,
     posSettledTime: null,
     latitude: order.latitude ?? null,

@@ -131,7 +131,7 @@ export function orders(api: Api) {
     const order = requireOrder(c)
     readBody(c, arrival)
     if (order.delivery) notFound()
-    checkIn(order)
+    checkIn(c.var.world, order)
     return c.json(ok)
   })
 

@@ -39,6 +39,7 @@ function tellBank(client: Client, sessionId: string, sourceOfFunds: unknown) {
 type Check = { isComplete: boolean; '3dSecureId'?: string; gatewayRecommendation?: string; html?: string }
 
 async function checkEnrolment(client: Client, sessionId: string) {
+  await client('PATCH /practice/settings', { checkFetches: 2 })
   const { body } = await client<{ id: number }>('POST /v1/payment/3d_secure/check', { sessionId, amount: total })
   const status = `GET /v1/three_d_secure_check_statuses/${body.id}`
   expect((await client(status)).body).toEqual({ isComplete: false })

@@ -63,4 +63,8 @@ await answers(address, 60)
 const page = await fetch(address).then(answer => answer.text())
 const script = page.match(/<script src="([^"]+)"/)?.[1]
 if (script) await fetch(new URL(script.replaceAll('&amp;', '&'), address)).then(answer => answer.text())
-console.log(`\n  The app is ready:  ${address}\n`)
+console.log(`
+  The app is ready:  ${address}
+
+  The code in each text message is 1234. Pay with card 4111 1111 1111 1111, any later date and any CVV.
+`)

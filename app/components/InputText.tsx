@@ -24,11 +24,16 @@ export type InputTextProps = Omit<TextInputProps, 'style'> & {
   /** Before and after the field, on the same line. */
   leftComponent?: ReactNode
   rightComponent?: ReactNode
+  /** A line that is read from the left in every language, as a telephone number after its calling code. */
+  isLeftToRight?: boolean
   textInputStyle?: StyleProp<TextStyle>
 }
 
 /** A mark that can't be seen. Without it the dots of an Arabic placeholder go to its beginning in a browser. */
 const RIGHT_TO_LEFT = '\u200F'
+
+// Phones take the direction from the style, a browser from the attribute, which the types of phones lack.
+const leftToRight = { dir: 'ltr' }
 
 /** An underlined field with its label above and its error below. */
 export function InputText({
@@ -44,6 +49,7 @@ export function InputText({
   placeholder,
   leftComponent,
   rightComponent,
+  isLeftToRight = false,
   textInputStyle,
   ...props
 }: InputTextProps) {
@@ -64,7 +70,16 @@ export function InputText({
           {inputLabel}
         </Text>
       ) : null}
-      <View role="presentation" style={[styles.inputInnerContainer, isDark && styles.darkInputContainer, disabled]}>
+      <View
+        role="presentation"
+        {...(isLeftToRight && leftToRight)}
+        style={[
+          styles.inputInnerContainer,
+          isLeftToRight && styles.leftToRight,
+          isDark && styles.darkInputContainer,
+          disabled,
+        ]}
+      >
         {leftComponent}
         <TextInput
           ref={inputRef}
@@ -74,10 +89,16 @@ export function InputText({
           keyboardType="default"
           textContentType="none"
           {...props}
-          placeholder={isRTL && placeholder ? placeholder + RIGHT_TO_LEFT : placeholder}
+          placeholder={isRTL && !isLeftToRight && placeholder ? placeholder + RIGHT_TO_LEFT : placeholder}
           editable={editable}
           aria-disabled={!editable}
-          style={[styles.inputText, isDark && styles.darkInput, alignment, textInputStyle, disabled]}
+          style={[
+            styles.inputText,
+            isDark && styles.darkInput,
+            isLeftToRight ? styles.fromLeft : alignment,
+            textInputStyle,
+            disabled,
+          ]}
         />
         {rightComponent}
       </View>
@@ -106,6 +127,8 @@ const useInputTextStyles = createPaletteStyles(palette => ({
     borderBottomWidth: 1,
     borderBottomColor: palette.white,
   },
+  leftToRight: { direction: 'ltr' },
+  fromLeft: { textAlign: 'left' },
   inputText: {
     flex: 1,
     minWidth: 0,

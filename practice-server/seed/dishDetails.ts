@@ -31,7 +31,7 @@ export const options: { id: number; name: Names; on: number[]; multipleChoices: 
     on: [101, 102, 103, 110],
     multipleChoices: false,
     choices: [
-      { id: 311, name: { en: 'No cheese', ar: 'بدون جبنة' }, icon: 'hamburger' },
+      { id: 311, name: { en: 'No cheese', ar: 'بدون جبنة' }, icon: 'cheese-wedge' },
       {
         id: 312,
         name: { en: 'Cheese', ar: 'جبنة' },

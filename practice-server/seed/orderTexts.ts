@@ -48,6 +48,8 @@ export const stepTexts: Record<ChannelStatus, StepTexts> = {
   failed: notServed,
 }
 
+export const arrivalHeard: Names = { en: 'The restaurant knows that you are here', ar: 'عرف المطعم بوصولك' }
+
 /** What a customer can say about an order; the last of each opens a text field. */
 const other: Names = { en: 'Other', ar: 'أخرى' }
 export const feedbackOptions = {

@@ -55,7 +55,7 @@ export const makeSettings = (pace: number): Settings => ({
   deliveryFee: 1150,
   bankPage: 'ask',
   payment: 'ok',
-  checkFetches: 2,
+  checkFetches: 1,
   estimateFetches: 3,
   pace,
   push: true,

@@ -12,17 +12,15 @@ const INTERNATIONAL = /^(?:\+|00)(966|973|971)/
 
 /** What was typed, in parts: without a calling code it is a number of `country`. */
 export function readMobileNumber(typed: string, country: string) {
-  const text = typed.replace(/[^+\d٠-٩۰-۹]/g, '')
-  const [prefix = '', callingCode = country] = INTERNATIONAL.exec(getLatinDigits(text)) ?? []
+  // Latin ones, as the calling code beside them: groups of Arabic digits would change places around their hyphens.
+  const text = getLatinDigits(typed).replace(/[^+\d]/g, '')
+  const [prefix = '', callingCode = country] = INTERNATIONAL.exec(text) ?? []
   return { callingCode, digits: text.slice(prefix.length).replaceAll('+', '') }
 }
 
 type Fields = { countryCallingCode: string; telephone: string }
 
-/**
- * The mobile number of the form around it, grouped for the eye. The form holds it in full: "+", the calling code and
- * the digits as they were typed.
- */
+/** The mobile number of the form around it, grouped for the eye. The form holds it in full: "+", the calling code, the digits. */
 export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInputProps, 'name'>) {
   const { t } = useTranslateText()
   const country = useController<Fields, 'countryCallingCode'>({ name: 'countryCallingCode' }).field
@@ -50,6 +48,7 @@ export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInp
       keyboardType="numeric"
       autoComplete="tel"
       textContentType="telephoneNumber"
+      isLeftToRight
       {...props}
       value={formatTelephoneNumber(digits, getCountryByCountryCallingCode(country.value))}
       onChangeText={text => {
