@@ -188,6 +188,12 @@ it('an offer for one piece is not promised for the second', async () => {
   expect(button()).toHaveTextContent(/18\.00/)
 })
 
+it('a dish opens whose record has nothing in the place of its lists', async () => {
+  const bare = Object.assign(makeProduct({ id: 160, name: 'Bread' }), { options: null, sections: null })
+  await open({ productId: 160 }, bare)
+  expect(screen.getByText('Bread')).toBeOnTheScreen()
+})
+
 it('what is sold out is not suggested', async () => {
   await open({ productId: 101 }, makeProduct({ id: 171, name: 'Tea', inStock: false }))
   expect(screen.queryByText('Tea')).toBeNull()

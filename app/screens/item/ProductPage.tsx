@@ -37,7 +37,7 @@ const none: never[] = []
 /** Combos have the classic page alone. */
 export function ProductPage({ ordered, ...props }: Props) {
   const { product, variationItem } = props.item
-  const { sections = none } = product
+  const sections = product.sections ?? none
   const isNewDesign = !!useSelector(isNewProductPageDesignEnabled) && sections.length === 0
   const canBeChanged = useSelector(
     (state: RootState) =>

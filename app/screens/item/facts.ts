@@ -33,9 +33,9 @@ export function useCombinedNutritionalInfo({ nutritionalInformation, options }: 
 /** Of what is sold: a variation may contain what the dish it belongs to doesn't. */
 export const useAllergenData = (product: Product) =>
   useSelector((state: RootState) => {
-    const { options = [], allergenInformation } = product
+    const { options, allergenInformation } = product
     const configured = getNonBasketLineOptions(state)
-    return getAllergenLabels(getDynamicAllergensWithOptions(options, configured, product, allergenInformation))
+    return getAllergenLabels(getDynamicAllergensWithOptions(options ?? [], configured, product, allergenInformation))
   }, shallowEqual)
 
 /** "kcal", unless the server names another unit. */
