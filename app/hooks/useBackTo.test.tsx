@@ -1,13 +1,8 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
 import { act, render } from '@testing-library/react-native'
 import { BackHandler } from 'react-native'
-import { getOpenRoutes, goBackOrHome, navigate, navigationRef, reset } from '../platform/navigation'
-import type { RootRoutes } from '../types/routes'
+import { getOpenRoutes, goBackOrHome, navigate, reset } from '../platform/navigation'
+import { AppScreens } from '../testing/AppScreens'
 import { useBackTo } from './useBackTo'
-
-const Stack = createStackNavigator<RootRoutes>()
-const Page = () => null
 
 /** Android asks the latest first, and leaves the app when none has dealt with the press. */
 function watchPresses() {
@@ -29,15 +24,7 @@ test('the button is meant for the screen in front, leads home from a lone one, a
     useBackTo(goBackOrHome)
     return null
   }
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        <Stack.Screen name="Home" component={Page} />
-        <Stack.Screen name="Profile" component={Profile} />
-        <Stack.Screen name="Cards" component={Page} />
-      </Stack.Navigator>
-    </NavigationContainer>,
-  )
+  render(<AppScreens screens={{ Profile }} />)
   act(() => navigate('Profile'))
   act(() => navigate('Cards'))
   expect(press()).toBe(true)

@@ -40,7 +40,9 @@ const routes: Record<RouteName, true> = {
   ExpandedMap: true,
 }
 
-const options = { routeNames: Object.keys(routes), routeParamList: {}, routeGetIdList: {} }
+export const routeNames = Object.keys(routes) as RouteName[]
+
+const options = { routeNames, routeParamList: {}, routeGetIdList: {} }
 
 /**
  * A stack of all routes without their screens, in which workflows move as in the app. It shows "Home". Gives the way to

@@ -1,12 +1,14 @@
 import { configureStore, type UnknownAction } from '@reduxjs/toolkit'
+import { QueryClientProvider } from '@tanstack/react-query'
 import type { PropsWithChildren } from 'react'
 import { Provider } from 'react-redux'
+import { queryClient } from '../api/queryClient'
 import { LocaleContext } from '../contexts/locale'
 import { getTranslation } from '../i18n/translate'
 import { rootReducer } from '../state/rootReducer'
 import type { Locale } from '../types/countries'
 
-/** What a control or a hook finds around it in the app: a store after these actions, and a language. */
+/** What a control or a hook finds around it in the app: a store after these actions, the answers of the server, and a language. */
 export function createSurroundings(locale: Locale = 'en', ...before: UnknownAction[]) {
   const store = configureStore({
     reducer: rootReducer,
@@ -20,9 +22,11 @@ export function createSurroundings(locale: Locale = 'en', ...before: UnknownActi
   const translation = getTranslation(locale)
   const value = { ...translation, isTodayNationalDay: false, translationObj: translation }
   const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>
-      <LocaleContext.Provider value={value}>{children}</LocaleContext.Provider>
-    </Provider>
+    <QueryClientProvider client={queryClient}>
+      <Provider store={store}>
+        <LocaleContext value={value}>{children}</LocaleContext>
+      </Provider>
+    </QueryClientProvider>
   )
   return { store, wrapper, /** What was dispatched since. */ actions }
 }

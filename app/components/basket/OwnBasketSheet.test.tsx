@@ -1,8 +1,5 @@
-import { NavigationContainer } from '@react-navigation/native'
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
-import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { addToBasket, editBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
@@ -10,6 +7,7 @@ import { doSetFeatureFlags } from '../../state/configuration'
 import { setDiscountsAction } from '../../state/discounts'
 import { copyOptions } from '../../state/itemOptions'
 import { setCountry } from '../../state/location'
+import { AppScreens } from '../../testing/AppScreens'
 import { makeOption, makeProduct } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
 import type { Discount } from '../../types/catalogue'
@@ -31,21 +29,13 @@ const burger = makeProduct({ id: 101, name: 'Burger', options })
 const fries = makeProduct({ id: 130, name: 'Fries', price: 600 })
 
 function open(...before: UnknownAction[]) {
-  const { store, wrapper: Surroundings } = createSurroundings(
+  const { store, wrapper } = createSurroundings(
     'en',
     setCountry('SA'),
     doSetProducts([burger, fries, makeProduct({ id: 138, name: 'Potato', inStock: false })]),
     ...before,
   )
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <NavigationContainer>
-          <OwnBasketSheet />
-        </NavigationContainer>
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  render(<AppScreens screens={{ Home: OwnBasketSheet }} />, { wrapper })
   return store
 }
 

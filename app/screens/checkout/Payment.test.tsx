@@ -155,7 +155,7 @@ it.each([
 
 it('an order is brought to the car only once there is one', async () => {
   const branch = { ...makeOrder().branch, acceptingCurbsideOrders: true }
-  const { store, go } = await openPayment([
+  const { store, go, routes } = await openPayment([
     ...before,
     confirmPickupRestaurant(branch),
     doSetFeatureFlags({ enableNewCurbsideFlow: true }),
@@ -166,9 +166,11 @@ it('an order is brought to the car only once there is one', async () => {
   expect(screen.getByText('PICKUP TIME')).toBeOnTheScreen()
   // The press means the box as it shows, whatever was wanted before.
   await go(() => fireEvent.press(box()))
+  expect(routes()).toEqual(['Home', 'Payment', 'SavedCars'])
   await go(() =>
     store.dispatch(setSelectedCar({ id: 1, plateNumber: '1', color: '#313131', shape: 'SUV', saved: true })),
   )
+  await go(goBack)
   expect(box()).toBeChecked()
   expect(screen.queryByText('PICKUP TIME')).toBeNull()
 })

@@ -1,7 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { render, screen, userEvent } from '@testing-library/react-native'
-import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { saveError } from '../../state/errors'
 import { deleteFavoriteListsAsync, doLoadFavoriteListToBasket, setFavoriteLists } from '../../state/favorites'
@@ -13,14 +11,8 @@ const lunch = { id: 1, name: 'Lunch', favoriteListProducts: [{ id: 5, productId:
 const empty = { id: 2, name: 'Later', favoriteListProducts: [] }
 
 function open(before: UnknownAction) {
-  const { wrapper: Surroundings, ...surroundings } = createSurroundings('en', before)
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <FavoritesList />
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  const surroundings = createSurroundings('en', before)
+  render(<FavoritesList />, { wrapper: surroundings.wrapper })
   return surroundings
 }
 

@@ -1,7 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, cleanup, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native'
 import { Profiler } from 'react'
 import { cartsKey } from '../../api/cachedCarts'
@@ -14,11 +11,11 @@ import { doChangeFilter, doSetConfig } from '../../state/configuration'
 import { setCountry } from '../../state/location'
 import { doFetchProductsDone, doFetchProductsStart } from '../../state/menus'
 import { startupProcess } from '../../state/session'
+import { AppScreens } from '../../testing/AppScreens'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { makeGroupCart } from '../../testing/groupOrders'
 import { createSurroundings } from '../../testing/surroundings'
 import type { Product } from '../../types/catalogue'
-import type { RootRoutes } from '../../types/routes'
 import { HomeMenu } from './HomeMenu'
 
 const never = { sunday: false, monday: false, tuesday: false, wednesday: false, thursday: false, friday: false }
@@ -44,8 +41,6 @@ const configure = (deliveryAreaMenu: boolean) =>
 const fillMenu = (menu = products) =>
   doFetchProductsDone(menu.map(product => ({ ...makeMenuEntry(product), filterWidth: 3 })))
 
-const Stack = createStackNavigator<RootRoutes>()
-const Elsewhere = () => null
 const renders = jest.fn()
 const Menu = () => (
   <Profiler id="menu" onRender={renders}>
@@ -60,19 +55,8 @@ afterEach(() => {
 })
 
 function openMenu(...before: UnknownAction[]) {
-  const { store, actions, wrapper: Surroundings } = createSurroundings('en', setCountry('SA'), ...before)
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator screenOptions={{ headerShown: false }}>
-            <Stack.Screen name="Home" component={Menu} />
-            <Stack.Screen name="Item" component={Elsewhere} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  const { store, actions, wrapper } = createSurroundings('en', setCountry('SA'), ...before)
+  render(<AppScreens screens={{ Home: Menu }} />, { wrapper })
   return {
     actions,
     finger: userEvent.setup(),

@@ -1,7 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
 import { queryClient } from '../../api/queryClient'
 import { useLocation } from '../../components/root/useLocation'
@@ -25,6 +22,7 @@ import {
 } from '../../state/location'
 import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import { doLoginUserDone } from '../../state/session'
+import { AppScreens } from '../../testing/AppScreens'
 import { makeProduct } from '../../testing/catalogue'
 import { makeOrder } from '../../testing/orders'
 import { atOlaya, inJeddah, inRiyadh, savedHome, standAt } from '../../testing/places'
@@ -71,9 +69,6 @@ jest.mock('../../platform/position', () => ({
 const mockPlaces: SavedDeliveryLocation[] = []
 jest.mock('../../api/askServer', () => ({ failWith: () => undefined, askServer: async () => mockPlaces }))
 
-const Stack = createStackNavigator<RootRoutes>()
-const Elsewhere = () => null
-
 const signedIn = [doLoginUserDone(user), doSetFeatureFlags({ savedLocations: true })]
 const span = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
 
@@ -85,28 +80,15 @@ beforeEach(() => {
 afterEach(() => queryClient.clear())
 
 async function openLocation(params: RootRoutes['Location'], ...before: UnknownAction[]) {
-  const { store, actions, wrapper: Surroundings } = createSurroundings('en', ...before)
+  const { store, actions, wrapper } = createSurroundings('en', ...before)
   function Root() {
     return (
       <LocationContext value={{ ...useLocation(), gpsEnabled: true }}>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            <Stack.Screen name="Home" component={Elsewhere} />
-            <Stack.Screen name="Location" component={DeliveryLocation} />
-            <Stack.Screen name="Payment" component={Elsewhere} />
-            <Stack.Screen name="SavedLocationForm" component={Elsewhere} />
-          </Stack.Navigator>
-        </NavigationContainer>
+        <AppScreens screens={{ Location: DeliveryLocation }} />
       </LocationContext>
     )
   }
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <Root />
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  render(<Root />, { wrapper })
   await act(async () => navigate('Location', params))
   await act(() => jest.advanceTimersByTimeAsync(2500))
   actions.length = 0

@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { queryClient } from '../../../api/queryClient'
 import { doSetConfig } from '../../../state/configuration'
@@ -31,14 +30,8 @@ function open(featureFlags: Record<string, boolean>, ...orders: Partial<PlacedOr
     makeOrder({ id: index + 1, status: 'Accepted', createdAt: now - 60, pickupAt: now + 450, url: 'code', ...order }),
   )
   const config = doSetConfig({ featureFlags, adminConfiguration: {} })
-  const { wrapper: Surroundings, ...surroundings } = createSurroundings('en', config, doAddOrders(made))
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <OrderCarousel />
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  const surroundings = createSurroundings('en', config, doAddOrders(made))
+  render(<OrderCarousel />, { wrapper: surroundings.wrapper })
   return surroundings
 }
 

@@ -1,19 +1,14 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { HttpFailure } from '../../../api/http'
-import { queryClient } from '../../../api/queryClient'
 import { dialogs } from '../../../platform/dialogs'
-import { getOpenRoutes, goBack, navigate, navigationRef } from '../../../platform/navigation'
+import { getOpenRoutes, goBack, navigate } from '../../../platform/navigation'
 import { setPaymentGatewayInfoDone } from '../../../state/checkout'
 import { addPaymentMethod } from '../../../state/paymentMethods'
+import { AppScreens } from '../../../testing/AppScreens'
 import { createSurroundings } from '../../../testing/surroundings'
-import type { RootRoutes } from '../../../types/routes'
 import { AddCard } from './AddCard'
 import { Cards } from './Cards'
 
-const Stack = createStackNavigator<RootRoutes>()
 const mockCards = [8, 1].map(id => ({
   id,
   cardNumber: `512345******000${id}`,
@@ -30,19 +25,8 @@ jest.mock('../../../api/askServer', () => ({
 }))
 
 async function openCards() {
-  const { actions, wrapper: Surroundings } = createSurroundings('en', setPaymentGatewayInfoDone({ card: 'mastercard' }))
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator screenOptions={{ animation: 'none' }}>
-            <Stack.Screen name="Cards" component={Cards} />
-            <Stack.Screen name="AddCard" component={AddCard} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  const { actions, wrapper } = createSurroundings('en', setPaymentGatewayInfoDone({ card: 'mastercard' }))
+  render(<AppScreens screens={{ Cards, AddCard }} first={{ name: 'Cards' }} />, { wrapper })
   await screen.findByRole('radio', { name: 'ENDING 0008' })
   return actions
 }

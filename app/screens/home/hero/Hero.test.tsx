@@ -1,18 +1,14 @@
-import { NavigationContainer } from '@react-navigation/native'
-import { createStackNavigator } from '@react-navigation/stack'
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { queryClient } from '../../../api/queryClient'
 import { openLink } from '../../../platform/links'
 import { navigationRef } from '../../../platform/navigation'
 import { dynamicHeroItemClicked } from '../../../state/analytics'
 import { doSetProducts } from '../../../state/catalogue'
 import { doSetConfig } from '../../../state/configuration'
 import { doFetchHeroItemsDone, expireComboFromHeroSection, setFilterFromHeroSection } from '../../../state/menus'
+import { AppScreens } from '../../../testing/AppScreens'
 import { makeProduct } from '../../../testing/catalogue'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { HeroItem, Product } from '../../../types/catalogue'
-import type { RootRoutes } from '../../../types/routes'
 import { HOUR } from '../../../utils/durations'
 import { Hero } from './Hero'
 
@@ -21,13 +17,11 @@ jest.mock('../../../platform/links', () => ({ openLink: jest.fn(async () => true
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-const Stack = createStackNavigator<RootRoutes>()
-const Elsewhere = () => null
 const Screen = () => <Hero isInSight />
 
 function openHero(entries: Partial<HeroItem>[], products: Product[] = []) {
   const heroItems = entries.map((entry, id): HeroItem => ({ id, type: 'Image', imageUrl: '', ...entry }))
-  const { actions, wrapper: Surroundings } = createSurroundings(
+  const { actions, wrapper } = createSurroundings(
     'en',
     doSetConfig({
       featureFlags: { deliveryAreaMenu: true },
@@ -36,18 +30,7 @@ function openHero(entries: Partial<HeroItem>[], products: Product[] = []) {
     doSetProducts(products),
     doFetchHeroItemsDone(heroItems),
   )
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Surroundings>
-        <NavigationContainer ref={navigationRef}>
-          <Stack.Navigator>
-            <Stack.Screen name="Home" component={Screen} />
-            <Stack.Screen name="Item" component={Elsewhere} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </Surroundings>
-    </QueryClientProvider>,
-  )
+  render(<AppScreens screens={{ Home: Screen }} />, { wrapper })
   return { actions, finger: userEvent.setup({ advanceTimers: jest.advanceTimersByTime }) }
 }
 

@@ -1,6 +1,4 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, renderHook, waitFor } from '@testing-library/react-native'
-import type { PropsWithChildren } from 'react'
 import { askServer } from '../../../api/askServer'
 import { queryClient } from '../../../api/queryClient'
 import { createSurroundings } from '../../../testing/surroundings'
@@ -30,12 +28,7 @@ const home = {
 afterAll(() => queryClient.clear())
 
 function open(route: Parameters<typeof useSaveLocation>[0]) {
-  const { wrapper: Surroundings, actions } = createSurroundings()
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Surroundings>
-      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-    </Surroundings>
-  )
+  const { wrapper, actions } = createSurroundings()
   const hook = renderHook(() => useSaveLocation(route), { wrapper })
   return { ...hook, types: () => actions.map(({ type }) => type) }
 }

@@ -1,4 +1,3 @@
-import { QueryClientProvider } from '@tanstack/react-query'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
 import { dialogs } from '../../../platform/dialogs'
@@ -29,12 +28,9 @@ function open(fields: Partial<PlacedOrder>, featureFlags: Record<string, boolean
   const flow = getPickupFlow(order)
   queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, order.id], { order, statusHistory: [] })
   const surroundings = createSurroundings('en', doSetConfig({ featureFlags, adminConfiguration: {} }))
-  render(
-    <QueryClientProvider client={queryClient}>
-      {flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />}
-    </QueryClientProvider>,
-    { wrapper: surroundings.wrapper },
-  )
+  render(flow ? <PickupOrder order={order} flow={flow} /> : <DeliveryOrder order={order} />, {
+    wrapper: surroundings.wrapper,
+  })
   return surroundings
 }
 
