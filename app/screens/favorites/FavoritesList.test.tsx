@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { render, screen, userEvent } from '@testing-library/react-native'
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native'
 import { dialogs } from '../../platform/dialogs'
 import { saveError } from '../../state/errors'
 import { deleteFavoriteListsAsync, doLoadFavoriteListToBasket, setFavoriteLists } from '../../state/favorites'
@@ -19,8 +19,9 @@ function open(before: UnknownAction) {
 test('a list goes into the basket once, however fast it is tapped; an empty one does not', async () => {
   const { actions } = open(setFavoriteLists([lunch, empty]))
   const add = screen.getByRole('button', { name: 'Add to Basket, Lunch' })
-  await userEvent.press(add)
-  await userEvent.press(add)
+  // At once: a busy machine takes its time between two presses of a finger.
+  fireEvent.press(add)
+  fireEvent.press(add)
   await userEvent.press(screen.getByRole('button', { name: 'Add to Basket, Later' }))
   expect(actions.filter(doLoadFavoriteListToBasket.match)).toEqual([doLoadFavoriteListToBasket(lunch)])
   await userEvent.press(screen.getAllByText('Delete', { includeHiddenElements: true })[1]!)
