@@ -8,6 +8,7 @@ import { wrapApp } from './app/platform/crash'
 import { expose } from './app/platform/expose'
 import { navigate } from './app/platform/navigation'
 import { keepSplash } from './app/platform/splash'
+import { followOtherTabs } from './app/state/otherTabs'
 import { analytics, store, workflows } from './app/state/store'
 import { rootWorkflow } from './app/workflows/root'
 
@@ -19,5 +20,6 @@ expose('navigate', navigate)
 analytics.addMiddleware(analyticsMiddleware)
 workflows.run(rootWorkflow)
 followCarts()
+followOtherTabs()
 
 registerRootComponent(wrapApp(App))

@@ -2,6 +2,8 @@ import { test as base, type APIRequestContext, type Page } from '@playwright/tes
 import { randomUUID } from 'node:crypto'
 
 export type App = {
+  /** Names its world. */
+  token: string
   /** Opens the app in a world of its own, at the practice server that the page comes from. */
   open: (path?: string) => Promise<void>
   /** The same, with the menu in sight: the first question is put off. Somebody may be signed in. */
@@ -51,6 +53,7 @@ export function openApp({ page, request, baseURL = '' }: Place, token: string): 
   }
   const getOrders = async () => ((await control('GET /state')) as { orders: NewOrder[] }).orders
   return {
+    token,
     ask,
     open,
     signIn,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
-import { expect, test, type App } from './app'
+import { expect, getBasketLines, openApp, test, type App } from './app'
 
 type Request = { method: string; path: string; body: unknown }
 const CARD = '4111111111111111'
@@ -104,4 +104,28 @@ test("who calls the payment off on the bank's page is back where they paid", asy
     await expect(pay).toBeEnabled()
   }
   expect(await app.getNewOrders()).toEqual([])
+})
+
+test('what is paid in one tab is no longer offered in the other, nor anything after a sign-out', async ({
+  page,
+  app,
+}) => {
+  await openPayment(page, app)
+  const other = await page.context().newPage()
+  await openApp({ page: other, request: page.request, baseURL: new URL(page.url()).origin }, app.token).open()
+  await other.getByRole('button', { name: 'Skip for now' }).click()
+  await expect(other.getByRole('button', { name: /View Basket/ })).toBeVisible()
+
+  await page.bringToFront()
+  await press(page, 'Continue')
+  await answerBank(page, 'Confirm payment')
+  await expect.poll(app.getNewOrders).toHaveLength(1)
+  await other.bringToFront()
+  await expect(other.getByRole('button', { name: /View Basket/ })).toHaveCount(0)
+  expect(await getBasketLines(other)).toEqual([])
+
+  await page.evaluate(() => tarven.store.dispatch({ type: 'SIGNOUT' }))
+  await other.getByRole('button', { name: 'Skip for now' }).click()
+  await other.getByRole('button', { name: 'Profile' }).click()
+  await expect(other.getByRole('button', { name: 'Sign In' })).toBeVisible()
 })
