@@ -6,6 +6,9 @@ import { QUERY_KEYS } from './queryClient'
 
 const TRY_AGAIN_AFTER = 3000
 
+/** A refusal stays one: there is no such branch. */
+const isRefused = (failure: Error | null) => failure?.cause instanceof HttpFailure
+
 /** One branch as it is now, with its waiting time. Whoever stands before its code without a signal needn't scan it again. */
 export const useFetchBranchQuery = (branchId: number, enabled = false) =>
   useQuery({
@@ -13,7 +16,7 @@ export const useFetchBranchQuery = (branchId: number, enabled = false) =>
     queryFn: ({ signal }) =>
       askServer(apiEndpoints.getBranch(branchId), { signal }).catch(failWith('Error fetching branch')),
     enabled,
-    // A refusal stays one.
-    refetchInterval: ({ state }) =>
-      state.status === 'error' && !(state.error?.cause instanceof HttpFailure) && TRY_AGAIN_AFTER,
+    refetchInterval: ({ state }) => state.status === 'error' && !isRefused(state.error) && TRY_AGAIN_AFTER,
   })
+
+export const useIsBranchRefused = (branchId: number) => isRefused(useFetchBranchQuery(branchId).error)

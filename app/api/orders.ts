@@ -9,9 +9,9 @@ import { FirebaseArrivalFlowEvents } from '../state/analytics'
 import { doFetchOrders } from '../state/orders'
 import { store } from '../state/store'
 import type { Position } from '../types/location'
-import type { OrderDetailsAnswer, OrderStatus, PlacedOrder } from '../types/orders'
+import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
 import { toCoordinates } from '../utils/location'
-import { isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
+import { getPaymentVerdict, isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
@@ -43,16 +43,6 @@ export const useFetchNonProcessingOrdersQuery = () => useFetchOrdersQuery(getNon
 
 const POLL_INTERVAL = 120_000
 
-/** Nothing more happens to such an order. One that was accepted goes on in its channel. */
-const ended: OrderStatus[] = [
-  'Cancelled',
-  'Failed',
-  'Payment Failed',
-  'Payment Refunded',
-  'Payment Abandoned',
-  'Expired',
-]
-
 const orderKey = (orderId: number) => [QUERY_KEYS.FETCH_ORDER, orderId]
 
 async function askForOrder(orderId: number, signal?: AbortSignal) {
@@ -78,7 +68,8 @@ export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
 ) =>
   useQuery({
     ...orderQuery(orderId),
-    refetchInterval: ({ state }) => !ended.some(status => status === state.data?.order.status) && POLL_INTERVAL,
+    // Nothing more happens to a refused order. One that was paid goes on in its channel.
+    refetchInterval: ({ state: { data } }) => (!data || getPaymentVerdict(data.order) !== 'refused') && POLL_INTERVAL,
     select,
     subscribed: isShown,
   })

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import { backgroundGradient } from '../theme/backgroundGradient'
+import { getSunrise } from '../theme/backgroundGradient'
 
 /** `progress`: from 0 to 1. The words beside it say what it means. */
 export function ProgressBar({ progress }: { progress: number }) {
@@ -15,14 +15,8 @@ export function ProgressBar({ progress }: { progress: number }) {
   )
 }
 
-const useProgressBarStyles = createPaletteStyles(palette => {
-  const sunrise = (side: string) =>
-    backgroundGradient(
-      `linear-gradient(to ${side}, ${palette.yellowGradient}, ${palette.orange}, ${palette.tarvenRed})`,
-    )
-  return {
-    ground: { height: 10, overflow: 'hidden', borderRadius: 5, backgroundColor: palette.cedar10 },
-    bar: { height: 10, borderRadius: 5, ...sunrise('right') },
-    mirroredBar: sunrise('left'),
-  }
-})
+const useProgressBarStyles = createPaletteStyles(palette => ({
+  ground: { height: 10, overflow: 'hidden', borderRadius: 5, backgroundColor: palette.cedar10 },
+  bar: { height: 10, borderRadius: 5, ...getSunrise(palette, 'right') },
+  mirroredBar: getSunrise(palette, 'left'),
+}))

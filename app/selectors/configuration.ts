@@ -4,6 +4,7 @@ import { ALL_FILTER } from '../utils/catalogue'
 import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS, DEFAULT_MAP_VIEW_UPDATE_FREQUENCY } from '../utils/configuration'
 import { ORDERED_COUNTRIES } from '../utils/countries'
 import { SECOND, TWO_MINUTES_IN_SECONDS } from '../utils/durations'
+import { GROUP_ORDER_COUNTRY } from '../utils/groupOrders'
 import { getCountry, getProductCountryCode } from './countries'
 import { createSelector } from './createSelector'
 
@@ -79,7 +80,8 @@ export const getEnabledCountries = createSelector(
   isBahrainEnabled => ORDERED_COUNTRIES.filter(({ countryCode }) => countryCode !== 'BH' || isBahrainEnabled),
 )
 
-export const isGroupOrderingEnabled = (state: RootState) => getCountry(state) === 'SA' && !!getFlags(state)?.groupOrders
+export const isGroupOrderingEnabled = (state: RootState) =>
+  getCountry(state) === GROUP_ORDER_COUNTRY && !!getFlags(state)?.groupOrders
 
 /** Whether Checkout.com takes the card payments. */
 export function isCardsV2Checkoutcom(state: RootState) {

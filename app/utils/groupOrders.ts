@@ -1,6 +1,9 @@
 import type { CartItem, CartStatus, GroupCart, IndividualBasket } from '../types/groupOrders'
 import { sum } from './sum'
 
+/** They are to be had in this country alone. One that was placed is read elsewhere, too. */
+export const GROUP_ORDER_COUNTRY = 'SA'
+
 // Where a shared cart, or one member's basket in it, stands.
 export const INPROGRESS_CART_STATUS: CartStatus = 'in_progress'
 export const CONFIRMED_CART_STATUS: CartStatus = 'confirmed'

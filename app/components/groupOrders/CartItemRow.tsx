@@ -4,10 +4,11 @@ import { isLineUnavailable, userLineItems } from '../../selectors/basket'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
 import { getServerComboChoiceText } from '../../utils/comboSections'
+import { GROUP_ORDER_COUNTRY } from '../../utils/groupOrders'
 import { getProductTitle } from '../../utils/products'
 import { LineItem } from '../basket/LineItem'
 import { ChoiceRow } from '../orders/ChoiceRow'
-import { GROUP_ORDER_COUNTRY, GroupPrice } from './GroupPrice'
+import { GroupPrice } from './GroupPrice'
 
 type Props = {
   item: CartItem

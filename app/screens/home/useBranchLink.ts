@@ -2,8 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useRef, useState } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { useFetchBranchQuery } from '../../api/branches'
-import { HttpFailure } from '../../api/http'
+import { useIsBranchRefused } from '../../api/branches'
 import { useBranchInformation } from '../../hooks/useBranchInformation'
 import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
 import { getOpenRoutes } from '../../platform/navigation'
@@ -31,12 +30,13 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   // Nobody is called back from another screen by a branch that comes late.
   const isWanted = isFocused && isToBranch(link)
   const branch = useBranchInformation(link?.id, isWanted)
-  const isRefused = useFetchBranchQuery(Number(link?.id)).error?.cause instanceof HttpFailure && isWanted
+  const isRefused = useIsBranchRefused(Number(link?.id)) && isWanted
   /** The branch of a link that can't go on before the customer allows the position. */
   const heldBranch = useRef<Branch>(undefined)
 
   const [hasCome, setHasCome] = useState(false)
-  if (isRefused ? hasCome : !hasCome && isToBranch(route.params)) setHasCome(!isRefused)
+  if (hasCome && isRefused) setHasCome(false)
+  if (!hasCome && !isRefused && isToBranch(route.params)) setHasCome(true)
 
   // Kept through a detour by the sign-in. A later link replaces it.
   const { sort, id, hostName } = route.params ?? {}

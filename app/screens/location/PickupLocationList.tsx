@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useCallback, useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { FlatList, View } from 'react-native'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector, useStore } from 'react-redux'
@@ -13,12 +13,9 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
 import { SearchIcon } from '../../icons/places'
 import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
-import { getProductIdsFromLineItems } from '../../selectors/basket'
 import { getBranchLoading, getHasBranchFailure, getShownBranches } from '../../selectors/branches'
-import { getCoordinatesForDefaultLocation } from '../../selectors/location'
 import { getBranchMenuLoading } from '../../selectors/menus'
 import { calculateIfPickupAvailable, getOrderFlow } from '../../selectors/orderFlow'
-import { doFetchBranches } from '../../state/branches'
 import { selectPickupRestaurant, setMarkerRestaurant } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 import type { BranchSummary } from '../../types/branches'
@@ -28,6 +25,7 @@ import { BranchFilters } from './branches/BranchFilters'
 import { BranchRow } from './branches/BranchRow'
 import { tellClosed } from './branches/tellClosed'
 import { BranchMap } from './maps/BranchMap'
+import { useFetchBranches } from './useFetchBranches'
 import { useOrderFromBranch } from './useOrderFromBranch'
 
 /** All branches of the channel, to search by name or city. */
@@ -48,12 +46,7 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
   const [search, setSearch] = useState('')
   const [chosen, setChosen] = useState<BranchSummary>()
 
-  const fetchBranches = useCallback(() => {
-    const state = store.getState()
-    const { latitude, longitude } = getCoordinatesForDefaultLocation(state)
-    const products = getProductIdsFromLineItems(state)
-    store.dispatch(doFetchBranches({ latitude, longitude, products, showAll: true, branchType: orderFlow }))
-  }, [orderFlow, store])
+  const fetchBranches = useFetchBranches(orderFlow)
   useEffect(fetchBranches, [fetchBranches])
 
   function choose(branch: BranchSummary) {

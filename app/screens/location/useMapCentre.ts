@@ -1,7 +1,6 @@
 import { useCallback, useContext, useEffect, useMemo, useState } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { InternetContext } from '../../contexts/internet'
-import { getProductIdsFromLineItems } from '../../selectors/basket'
 import { getHasBranchFailure } from '../../selectors/branches'
 import { getCountry } from '../../selectors/countries'
 import {
@@ -11,12 +10,12 @@ import {
   getDeliveryLocation,
   getMeasuredPosition,
 } from '../../selectors/location'
-import { doFetchBranches } from '../../state/branches'
 import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import { isSameOnMap, toCoordinates } from '../../utils/location'
+import { useFetchBranches } from './useFetchBranches'
 
 type Props = {
   orderingFlow: OrderFlow
@@ -60,11 +59,7 @@ export function useMapCentre({
     [orderingFlow, latitude, longitude, place],
   )
 
-  const fetchBranches = useCallback(() => {
-    const products = getProductIdsFromLineItems(store.getState())
-    store.dispatch(doFetchBranches({ latitude, longitude, showAll: true, products, branchType: orderingFlow }))
-  }, [store, latitude, longitude, orderingFlow])
-
+  const fetchBranches = useFetchBranches(orderingFlow)
   useEffect(() => {
     if (!gpsEnabled) return
     if (hasBranchMap(orderingFlow)) fetchBranches()

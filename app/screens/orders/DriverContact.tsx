@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { useDispatch } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import { Text } from '../../components/Text'
 import { Touchable, touchArea } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
@@ -7,8 +7,10 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { callPhoneNumber } from '../../hooks/contactLinks'
 import { PhoneIcon, WhatsAppIcon } from '../../icons/contact'
 import { openLink } from '../../platform/links'
+import { isHideDriverPhoneEnabled } from '../../selectors/configuration'
 import { contactDriver } from '../../state/analytics'
 import { text } from '../../theme/text'
+import type { DriverStatus } from '../../types/orders'
 import { getWhatsAppUrl } from '../../utils/whatsApp'
 
 type Props = {
@@ -19,11 +21,10 @@ type Props = {
   orderId: number
   /** The ground below the card. */
   theme?: 'dark' | 'light'
-  hidesButtons?: boolean
 }
 
 /** Who brings the order, and two ways to reach them. Without a number there is nothing to press. */
-export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'light', hidesButtons = false }: Props) {
+export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'light' }: Props) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useContactStyles()
@@ -41,7 +42,7 @@ export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'lig
         {!!name && <Text style={[styles.name, words]}>{name}</Text>}
         {!!detail && <Text style={[styles.detail, words]}>{detail}</Text>}
       </View>
-      {!!phoneNumber && !hidesButtons && (
+      {!!phoneNumber && (
         <View testID="driver-contacts" style={styles.buttons}>
           <Touchable
             accessibilityLabel={t('labels.whatsApp')}
@@ -60,6 +61,21 @@ export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'lig
         </View>
       )}
     </View>
+  )
+}
+
+type DriverProps = Pick<Props, 'orderId' | 'theme'> & { driver: DriverStatus }
+
+/** The chain may keep the numbers of its drivers to itself. */
+export function DeliveryDriver({ driver: { fullName, vehicle, telephone }, ...contact }: DriverProps) {
+  const isNumberHidden = useSelector(isHideDriverPhoneEnabled)
+  return (
+    <DriverContact
+      {...contact}
+      name={fullName}
+      detail={vehicle?.make}
+      phoneNumber={isNumberHidden ? undefined : telephone}
+    />
   )
 }
 

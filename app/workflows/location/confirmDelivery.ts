@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
-import { followScreen, navigate, pop } from '../../platform/navigation'
+import { followScreen, navigate } from '../../platform/navigation'
 import {
   getConfirmedSavedLocation,
   getDeliveryLocation,
@@ -10,7 +10,6 @@ import {
   getLocation,
   getSelectedSavedLocation,
 } from '../../selectors/location'
-import { isUserAuthenticated } from '../../selectors/session'
 import {
   selectedDeliveryLocationFar,
   selectedDeliveryLocationNear,
@@ -19,7 +18,6 @@ import {
 import { setBasketLoading } from '../../state/atoms'
 import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } from '../../state/location'
 import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'
-import { setSmsOtpFlow } from '../../state/navigation'
 import type { BasketPreviewMode } from '../../types/basket'
 import type { Coordinates } from '../../types/location'
 import { calculateDistance, isSamePlace, toCoordinates } from '../../utils/location'
@@ -29,7 +27,7 @@ import {
   savedLocationsDistanceModal,
 } from '../../utils/savedLocations'
 import { handleSelectDeliveryLocationSync } from './branches'
-import { chooseTarget, deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { awaitAvailabilityOf, findDeliveryAvailabilitySync } from './deliveryArea'
 
 /** Gives whether the customer wants to go on. */
@@ -94,11 +92,7 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
   setBasketLoading(false)
   if (!isShown()) return
   const target = yield* chooseTarget(replaceTo)
-  const canGoOn = target === 'Home' || (yield* select(isUserAuthenticated))
-  if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
-  pop()
-  if (canGoOn) navigate(target ?? 'Home', target === replaceTo ? routeParams : undefined)
-  else navigate('Auth', { screen: 'Login' })
+  yield* goOn(target, target === replaceTo ? routeParams : undefined)
 }
 
 export function* handleSavedLocationAsync({ payload }: ReturnType<typeof savedLocationAsync>) {

@@ -2,7 +2,7 @@ import { put, select } from 'typed-redux-saga'
 import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
-import { navigate } from '../../platform/navigation'
+import { navigate, pop } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
 import {
   chooseBasketPreviewProducts,
@@ -10,17 +10,18 @@ import {
   shouldShowBasketPreview,
 } from '../../selectors/basketPreview'
 import { shouldShowGroupOrderBasketPreview } from '../../selectors/groupBasketPreview'
-import { getUserId } from '../../selectors/session'
+import { getUserId, isUserAuthenticated } from '../../selectors/session'
 import { basketPreviewDisplayed, basketPreviewNotDisplayed } from '../../state/analytics'
 import { deleteBasket } from '../../state/basket'
 import { copyConfirmedChannelData } from '../../state/location'
 import { rejectBasketChange } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
+import { setSmsOtpFlow } from '../../state/navigation'
 import type { BasketPreviewMode } from '../../types/basket'
 import type { GroupDeliveryOptions } from '../../types/groupOrders'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
-import type { RouteName } from '../../types/routes'
+import type { RootRoutes, RouteName } from '../../types/routes'
 import { toCoordinates } from '../../utils/location'
 
 // What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
@@ -71,6 +72,15 @@ export function* deleteUnavailableBasketItems() {
 export function* chooseTarget(replaceTo: RouteName | undefined) {
   const needsBasket = replaceTo === 'Payment' || replaceTo === 'SavedCars'
   return needsBasket && (yield* select(lineItemsSelector)).length === 0 ? 'Home' : replaceTo
+}
+
+/** Closes the screen that asked and opens what follows. Whatever needs a customer waits for the sign-in. */
+export function* goOn(target: RouteName | undefined, params?: RootRoutes[RouteName]) {
+  const canGoOn = target === 'Home' || (yield* select(isUserAuthenticated))
+  if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
+  pop()
+  if (canGoOn) navigate(target ?? 'Home', params)
+  else navigate('Auth', { screen: 'Login' })
 }
 
 /** From now on baskets are compared with this place, and a rejected change comes back to it. */

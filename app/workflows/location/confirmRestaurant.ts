@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { followScreen, navigate, pop } from '../../platform/navigation'
+import { followScreen, navigate } from '../../platform/navigation'
 import { getBranchOfChannel, getOrderFlow } from '../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../selectors/session'
 import { setBasketLoading } from '../../state/atoms'
@@ -10,11 +10,10 @@ import {
   confirmZolkThruRestaurant,
 } from '../../state/location'
 import type { confirmRestaurant } from '../../state/locationRequests'
-import { setSmsOtpFlow } from '../../state/navigation'
 import type { ChosenBranch } from '../../types/branches'
 import type { RouteName } from '../../types/routes'
 import { handleScanToOrderBranchSync, handleSelectBranchSync } from './branches'
-import { chooseTarget, deleteUnavailableBasketItems, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
+import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 
 /** Makes a channel order from the branch. */
 export const confirmBranch = {
@@ -26,16 +25,8 @@ export const confirmBranch = {
 
 function* handleNavigationAfterBranchSelection(wanted: RouteName | undefined, branch: ChosenBranch | undefined) {
   const replaceTo = yield* chooseTarget(wanted)
-  const isSignedIn = yield* select(isUserAuthenticated)
-  if (isSignedIn && replaceTo === 'Payment' && !branch) {
-    navigate('Location', { replaceTo })
-    return
-  }
-  const canGoOn = isSignedIn || replaceTo === 'Home'
-  if (!canGoOn) yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
-  pop()
-  if (canGoOn) navigate(replaceTo ?? 'Home')
-  else navigate('Auth', { screen: 'Login' })
+  if (!branch && replaceTo === 'Payment' && (yield* select(isUserAuthenticated))) navigate('Location', { replaceTo })
+  else yield* goOn(replaceTo)
 }
 
 /** `isShown`: whether the screen that asked is still there to lead on from. */

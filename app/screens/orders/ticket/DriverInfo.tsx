@@ -1,13 +1,11 @@
 import { View } from 'react-native'
-import { useSelector } from 'react-redux'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientView } from '../../../components/GradientView'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { isHideDriverPhoneEnabled } from '../../../selectors/configuration'
 import { text } from '../../../theme/text'
-import { DriverContact } from '../DriverContact'
+import { DeliveryDriver } from '../DriverContact'
 import { DeliveryStep } from './DeliveryStep'
 import type { FollowedOrder } from './followedOrder'
 
@@ -19,7 +17,6 @@ export function DriverInfo({ order }: { order: FollowedOrder }) {
   const { t } = useTranslateText()
   const styles = useDriverInfoStyles()
   const { bottom } = useSafeAreaInsets()
-  const hidesButtons = !!useSelector(isHideDriverPhoneEnabled)
   const driver = order.driverStatus
   return (
     <View style={styles.place}>
@@ -30,16 +27,7 @@ export function DriverInfo({ order }: { order: FollowedOrder }) {
         <View style={styles.step}>
           <DeliveryStep order={order} />
         </View>
-        {driver && (
-          <DriverContact
-            theme="dark"
-            name={driver.fullName}
-            detail={driver.vehicle?.make}
-            phoneNumber={driver.telephone}
-            orderId={order.id}
-            hidesButtons={hidesButtons}
-          />
-        )}
+        {driver && <DeliveryDriver theme="dark" driver={driver} orderId={order.id} />}
       </GradientView>
     </View>
   )
