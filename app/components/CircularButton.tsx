@@ -38,11 +38,11 @@ export function CircularButton({
   label,
 }: Props) {
   const { t } = useTranslateText()
-  const { tarvenBrightRed, tarvenIconRed, tarvenRed30, veryLightMaroon, white } = useColors()
-  const circle = { ...centred, height, width, backgroundColor: disabled ? veryLightMaroon : tarvenBrightRed }
-  const bareColor = disabled && add ? tarvenRed30 : tarvenIconRed
+  const { deepRed, tarvenRed30, veryLightMaroon, white } = useColors()
+  const circle = { ...centred, height, width, backgroundColor: disabled ? veryLightMaroon : deepRed }
+  const bareColor = disabled && add ? tarvenRed30 : deepRed
   const reach = Math.max(hitSlop, getReach(circleFill ? Math.min(height, width) : GLYPH))
-  const fillColor = !circleFill ? bareColor : disabled ? tarvenBrightRed : white
+  const fillColor = !circleFill ? bareColor : disabled ? deepRed : white
   return (
     <Touchable
       testID={add ? 'Add button' : 'Reduce button'}

@@ -18,22 +18,22 @@ function HeaderButton({ label, ...props }: HeaderButtonProps) {
 }
 
 export function BackButton({ onPress, fillColor }: Props) {
-  const { tarvenIconRed } = useColors()
+  const { deepRed } = useColors()
   return (
     <HeaderButton label="labels.back" onPress={onPress} testID="back-button">
       <RTLComponent>
-        <BackIcon fillColor={fillColor ?? tarvenIconRed} />
+        <BackIcon fillColor={fillColor ?? deepRed} />
       </RTLComponent>
     </HeaderButton>
   )
 }
 
 export function CloseButton({ onPress, fillColor }: Props) {
-  const { tarvenIconRed } = useColors()
+  const { deepRed } = useColors()
   return (
     <HeaderButton label="labels.close" onPress={onPress}>
       <RTLComponent>
-        <Cross fillColor={fillColor ?? tarvenIconRed} />
+        <Cross fillColor={fillColor ?? deepRed} />
       </RTLComponent>
     </HeaderButton>
   )
@@ -44,10 +44,10 @@ export function MenuDrawer({
   onPress,
   color,
 }: Pick<Props, 'onPress'> & Pick<ComponentProps<typeof UserIcon>, 'color'>) {
-  const { tarvenIconRed } = useColors()
+  const { deepRed } = useColors()
   return (
     <HeaderButton label="labels.profile" onPress={onPress}>
-      <UserIcon color={color ?? tarvenIconRed} />
+      <UserIcon color={color ?? deepRed} />
     </HeaderButton>
   )
 }

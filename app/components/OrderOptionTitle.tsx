@@ -53,5 +53,5 @@ const useTitleStyles = createPaletteStyles(palette => ({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 64 },
   cross: { flex: 1, minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   title: { ...text.title, flex: 6, color: palette.maroon },
-  end: { flex: 1, alignItems: 'center' },
+  end: { flex: 1, alignItems: 'flex-end', paddingEnd: 16 },
 }))

@@ -6,14 +6,20 @@ import { text as textRoles } from '../theme/text'
 import { BeigeBottomButton } from './BottomButton'
 import { Text } from './Text'
 
-type Props = { text?: string; onRetry: () => void; isLoading?: boolean }
+type Props = {
+  text?: string
+  onRetry: () => void
+  isLoading?: boolean
+  /** Its surroundings keep the distance from the sides. */
+  isInset?: boolean
+}
 
 /** In the place of what couldn't be loaded. */
-export function RetryFetch({ text, onRetry, isLoading = false }: Props) {
+export function RetryFetch({ text, onRetry, isLoading = false, isInset = false }: Props) {
   const { t } = useTranslateText()
   const styles = useRetryFetchStyles()
   return (
-    <View testID="retryOrderFetch" style={styles.container}>
+    <View testID="retryOrderFetch" style={[styles.container, isInset && styles.inset]}>
       <View style={styles.row}>
         <CancelIcon />
         <Text accessibilityRole="alert" style={styles.text}>
@@ -32,6 +38,7 @@ export function RetryFetch({ text, onRetry, isLoading = false }: Props) {
 
 const useRetryFetchStyles = createPaletteStyles(palette => ({
   container: { gap: 20, padding: 20 },
+  inset: { paddingHorizontal: 0 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
   text: { ...textRoles.body, flexShrink: 1, color: palette.maroon },
 }))

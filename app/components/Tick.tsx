@@ -7,9 +7,7 @@ export function Tick({ isOn, size = 24 }: { isOn: boolean; size?: number }) {
   const { deepRed, white, gray } = useColors()
   const look = isOn ? { backgroundColor: deepRed, borderColor: deepRed } : { backgroundColor: white, borderColor: gray }
   return (
-    <View style={[circle, { width: size, height: size }, look]}>
-      {isOn && <TickIcon color={white} size={size * 0.65} />}
-    </View>
+    <View style={[circle, { width: size, height: size }, look]}>{isOn && <TickIcon color={white} size={size} />}</View>
   )
 }
 

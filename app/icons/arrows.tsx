@@ -14,10 +14,9 @@ export function ArrowIcon() {
   )
 }
 
-/** The free space behind it is part of the drawing: whoever turns the arrow round turns both. */
 export const BackIcon = ({ fillColor = colors.tarvenIconRed }: { fillColor?: ColorValue }) => (
   <View style={backButtonStyles.container}>
-    <Drawing box={[34, 18]} stroke={fillColor} strokeWidth={2}>
+    <Drawing box={[24, 18]} stroke={fillColor} strokeWidth={2}>
       <Path d="M10 2L3 9l7 7M3 9h18" />
     </Drawing>
   </View>

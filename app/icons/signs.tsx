@@ -46,17 +46,20 @@ export function CancelIcon() {
   )
 }
 
-const TICK = 'M5 12.5l4.7 4.7L19 7.5'
-
+/** It has room around it: its size is that of the circle or box it stands in. */
 export const TickIcon = ({ color, size }: SignProps) => (
-  <Drawing size={size} stroke={color} strokeWidth={2.5}>
-    <Path d={TICK} />
+  <Drawing size={size} stroke={color} strokeWidth={1.7}>
+    <Path d="M7.4 12.3l3.1 3.1 6.1-6.3" />
   </Drawing>
 )
 
 export function SmallTickIcon() {
   const { text } = useColors()
-  return <TickIcon color={text} size={14} />
+  return (
+    <Drawing size={14} stroke={text} strokeWidth={2.5}>
+      <Path d="M5 12.5l4.7 4.7L19 7.5" />
+    </Drawing>
+  )
 }
 
 /** On a saved card that is chosen. */

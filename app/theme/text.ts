@@ -23,6 +23,8 @@ export const text = {
   section: { ...medium, fontSize: 14, letterSpacing: 1.5, textTransform: 'uppercase' },
   /** Sentences, second lines. */
   body: { ...regular, fontSize: 14, lineHeight: 21 },
+  /** Sentences that a screen says alone. */
+  passage: { ...regular, fontSize: 16, lineHeight: 24 },
   /** Chips, tags, errors, opening times. */
   caption: { ...regular, fontSize: 12 },
   /** Above a field. */

@@ -99,7 +99,7 @@ const useStyles = createPaletteStyles(palette => ({
   words: { paddingHorizontal: 24, paddingTop: 28, gap: 10 },
   title: { ...text.headline, lineHeight: 26, textAlign: 'center', color: palette.maroon },
   message: { ...text.body, textAlign: 'center', color: palette.secondaryText },
-  loneMessage: { ...text.row, lineHeight: 24, textAlign: 'center', color: palette.maroon },
+  loneMessage: { ...text.passage, textAlign: 'center', color: palette.maroon },
   buttons: { gap: 10, padding: 20, paddingTop: 24 },
   row: { flexDirection: 'row' },
   half: { flex: 1 },

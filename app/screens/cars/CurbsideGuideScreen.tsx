@@ -74,5 +74,5 @@ const useGuideStyles = createPaletteStyles(palette => ({
   path: { alignItems: 'center' },
   words: { flex: 1, gap: 4, paddingTop: 12 },
   stepTitle: { ...text.name, color: palette.maroon },
-  stepText: { ...text.caption, color: palette.maroon },
+  stepText: { ...text.caption, lineHeight: 18, color: palette.maroon },
 }))

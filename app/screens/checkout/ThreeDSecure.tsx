@@ -83,5 +83,5 @@ const useThreeDSecureStyles = createPaletteStyles(palette => ({
     gap: 20,
     backgroundColor: palette.white,
   },
-  text: { ...text.row, color: palette.maroon },
+  text: { ...text.passage, color: palette.maroon },
 }))

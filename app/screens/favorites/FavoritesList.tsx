@@ -76,7 +76,7 @@ function Lists() {
   }
   // Who couldn't be told of any lists may still have some.
   const note = hasFailed ? (
-    <RetryFetch onRetry={retry} isLoading={isLoading} />
+    <RetryFetch isInset onRetry={retry} isLoading={isLoading} />
   ) : (
     <EmptyNote text={t('favoritesScreen.textMessageFavorite')} />
   )

@@ -92,7 +92,7 @@ const useLockedStyles = createPaletteStyles(palette => {
     labels: { flexDirection: 'row', justifyContent: 'center' },
     // Each below its circle.
     label: { ...text.caption, ...centred, width: 110 },
-    subtitle: { ...text.row, ...centred },
+    subtitle: { ...text.passage, ...centred },
     message: { ...text.name, ...text.bold, ...centred },
     ways: { gap: 12 },
     exit: { alignSelf: 'center', justifyContent: 'center', minHeight: 44, paddingHorizontal: 20 },

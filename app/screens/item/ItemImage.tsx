@@ -41,7 +41,7 @@ export function ItemImage({
   productQuantity,
 }: Props) {
   const { t } = useTranslateText()
-  const { maroon, tarvenIconRed } = useColors()
+  const { maroon, deepRed } = useColors()
   const { top } = useSafeAreaInsets()
   const styles = useItemImageStyles()
   const timeLeft = useComboCounter(isProductCombo ? oneTimeSchedule : undefined)
@@ -57,7 +57,7 @@ export function ItemImage({
           onPress={onCloseItem}
           style={styles.disc}
         >
-          <RTLComponent>{isImmersiveDesign ? <BackIcon fillColor={tarvenIconRed} /> : <CloseIcon />}</RTLComponent>
+          <RTLComponent>{isImmersiveDesign ? <BackIcon fillColor={deepRed} /> : <CloseIcon />}</RTLComponent>
         </Touchable>
         {hasHeart && <FavoriteProduct productId={productId} quantity={productQuantity} size={30} style={styles.disc} />}
       </View>

@@ -75,7 +75,8 @@ const useModificationStyles = createPaletteStyles(palette => ({
   stacked: { flexDirection: 'column-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   active: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   disabled: { opacity: 0.5 },
-  content: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  // The price stands on top, for its neighbours may have none: their pictures and names stay in line.
+  content: { flexGrow: 1, flexShrink: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
   // Centred between the edges, not beside the tick.
   beside: { alignSelf: 'stretch', marginEnd: 24 },
   price: { ...text.body, color: palette.deepRed },

@@ -13,7 +13,7 @@ const STRIP = 12
 
 /** The sheet below the dish, with a coloured strip looking out behind its upper edge. */
 export function Section({ showTitle, children }: { showTitle: boolean; children: ReactNode }) {
-  const { t } = useTranslateText()
+  const { t, isRTL } = useTranslateText()
   const { isTodayNationalDay } = useContext(LocaleContext)
   const { yellowGradient, orange, tarvenRed } = useColors()
   const styles = useSectionStyles()
@@ -26,8 +26,8 @@ export function Section({ showTitle, children }: { showTitle: boolean; children:
           <LinearGradient
             colors={[yellowGradient, orange, tarvenRed]}
             locations={[0.1, 0.76, 1]}
-            start={{ x: 0, y: 0.5 }}
-            end={{ x: 1, y: 0.5 }}
+            start={{ x: isRTL ? 1 : 0, y: 0.5 }}
+            end={{ x: isRTL ? 0 : 1, y: 0.5 }}
             style={styles.fill}
           />
         )}

@@ -11,7 +11,7 @@ export function ServedItem({ id }: { id: number }) {
   const styles = useServedItemStyles()
   return (
     <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
-      {isError && <RetryFetch onRetry={() => void refetch()} isLoading={isFetching} />}
+      {isError && <RetryFetch isInset onRetry={() => void refetch()} isLoading={isFetching} />}
       {isLoading && <Spinner testID="loader" size="large" theme="dark" />}
       {data && (
         <>

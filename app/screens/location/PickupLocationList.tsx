@@ -111,7 +111,11 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
           </View>
         }
         ListEmptyComponent={
-          isLoading ? <Spinner size="large" theme="dark" /> : hasFailed ? <RetryFetch onRetry={fetchBranches} /> : null
+          isLoading ? (
+            <Spinner size="large" theme="dark" />
+          ) : hasFailed ? (
+            <RetryFetch isInset onRetry={fetchBranches} />
+          ) : null
         }
       />
     </SafeAreaView>

@@ -81,5 +81,5 @@ const useDeletionStyles = createPaletteStyles(palette => ({
   content: { flex: 1, paddingHorizontal: 20 },
   middle: { flex: 1, justifyContent: 'center' },
   checkbox: { marginTop: 40, marginBottom: 'auto' },
-  goodbye: { ...text.row, lineHeight: 23, textAlign: 'center', color: palette.maroon },
+  goodbye: { ...text.passage, textAlign: 'center', color: palette.maroon },
 }))

@@ -81,7 +81,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
           {t('profileScreen.payments')}
         </Text>
         <SectionHead title={t('cardsScreen.savedCards')} />
-        {error && cards.length === 0 && <RetryFetch onRetry={() => void refetch()} isLoading={isRefetching} />}
+        {error && cards.length === 0 && <RetryFetch isInset onRetry={() => void refetch()} isLoading={isRefetching} />}
         {isEmptied && (
           <Notice icon={<WarningIcon />}>
             <Text style={styles.noticeTitle}>{t('cardsScreen.hyperPayMessageTitle')}</Text>

@@ -26,7 +26,7 @@ export function BringToCar({ isOnRed }: { isOnRed: boolean }) {
     >
       <BodyText style={isOnRed ? styles.text : styles.darkText}>{t('locationScreen.bringItToMyCar')}</BodyText>
       <View style={[styles.box, !isOnRed && styles.dark, isOn && styles.tickedBox]}>
-        {isOn && <TickIcon color={deepRed} size={14} />}
+        {isOn && <TickIcon color={deepRed} size={20} />}
       </View>
     </Touchable>
   )

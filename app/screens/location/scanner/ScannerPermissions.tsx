@@ -40,5 +40,5 @@ export function ScannerPermissions({ route }: StackScreenProps<RootRoutes, 'Scan
 const usePermissionsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 20 },
-  text: { ...text.row, textAlign: 'center', color: palette.maroon },
+  text: { ...text.passage, textAlign: 'center', color: palette.maroon },
 }))

@@ -41,7 +41,7 @@ export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => v
 
 const useRatingStyles = createPaletteStyles(palette => ({
   block: { alignItems: 'center', gap: 20, paddingVertical: 20 },
-  title: { ...text.title, fontSize: 17, maxWidth: 260, color: palette.white },
+  title: { ...text.title, fontSize: 17, lineHeight: 23, maxWidth: 260, color: palette.white },
   thumbs: { flexDirection: 'row-reverse', alignSelf: 'stretch', justifyContent: 'space-around', paddingHorizontal: 24 },
   mirrored: { flexDirection: 'row' },
   thumb: { minWidth: 100, alignItems: 'center', gap: 12 },

@@ -67,5 +67,5 @@ const useInstructionStyles = createPaletteStyles(palette => ({
   },
   numberText: { ...text.headline, color: palette.deepRed },
   title: { ...text.headline, textAlign: 'center', color: palette.maroon },
-  description: { ...text.row, minHeight: 60, textAlign: 'center', color: palette.maroon },
+  description: { ...text.passage, minHeight: 60, textAlign: 'center', color: palette.maroon },
 }))

@@ -56,7 +56,7 @@ const usePickupStatusStyles = createPaletteStyles(palette => ({
   block: { alignItems: 'center', gap: 16, padding: 20, backgroundColor: palette.black10 },
   title: { ...text.headline, textAlign: 'center', color: palette.yellow },
   arrivedTitle: { color: palette.white },
-  detail: { ...text.row, textAlign: 'center', color: palette.white },
+  detail: { ...text.passage, textAlign: 'center', color: palette.white },
   pill: {
     ...text.figure,
     paddingVertical: 6,

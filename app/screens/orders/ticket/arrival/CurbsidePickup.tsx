@@ -147,7 +147,7 @@ const useCurbsideStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
   },
   zoneTitle: { ...text.figure, textAlign: 'center', color: palette.maroon },
-  zoneText: { ...text.row, textAlign: 'center', color: palette.maroon },
+  zoneText: { ...text.passage, textAlign: 'center', color: palette.maroon },
   zone: { width: '100%', aspectRatio: 1.5 },
   zonePicture: { width: '100%', height: '100%' },
 }))

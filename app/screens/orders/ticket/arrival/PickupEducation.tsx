@@ -108,7 +108,7 @@ const useEducationStyles = createPaletteStyles(palette => ({
   row: { marginHorizontal: -SIDE },
   step: { alignItems: 'center', gap: 16, paddingHorizontal: 20 },
   title: { ...text.headline, fontSize: 18, textAlign: 'center', color: palette.maroon },
-  text: { ...text.row, minHeight: 84, textAlign: 'center', color: palette.maroon },
+  text: { ...text.passage, minHeight: 84, textAlign: 'center', color: palette.maroon },
   picture: { width: '100%', height: 220 },
   dot: {
     position: 'absolute',

@@ -73,7 +73,7 @@ const useSosStyles = createPaletteStyles(palette => ({
   head: { ...text.section, color: palette.white },
   number: { fontSize: 80, letterSpacing: 15, color: palette.white },
   lines: { alignItems: 'center', gap: 4 },
-  text: { ...text.row, textAlign: 'center', color: palette.white },
+  text: { ...text.passage, textAlign: 'center', color: palette.white },
   time: { ...text.headline, color: palette.yellow },
   separator: { alignSelf: 'stretch', height: 1, backgroundColor: palette.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
