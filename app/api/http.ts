@@ -61,6 +61,7 @@ async function ask<Answer>(method: string, address: string, { headers = {}, body
   if (!answer.ok) throw new HttpFailure({ status: answer.status, data })
   // A hotel's network answers every request with a page of its own, as a success. What was asked for can't be nothing:
   // kept as a list of cards or places it would break the screen.
-  if (typeof data === 'string' && (data !== '' || method === 'GET')) throw new Error('The answer is a page, or empty')
+  const isOdd = data === null || (typeof data === 'string' && (data !== '' || method === 'GET'))
+  if (isOdd) throw new Error('The answer is a page, or empty')
   return data as Answer
 }

@@ -81,6 +81,10 @@ it('after a sign-out no way leads back to a screen of the customer', async () =>
   app.dispatch(signOut())
   expect(app.routeNames()).toEqual(['Home', 'Profile'])
   expect(app.routes().at(-1)).toEqual(shown)
+
+  navigate('Order', { id: 907 })
+  app.dispatch(signOut())
+  expect(app.routeNames()).toEqual(['Home'])
 })
 
 it.each([signOut(), invalidateSession()])('after $type an open screen shows no old cards', async end => {

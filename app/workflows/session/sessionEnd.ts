@@ -4,7 +4,7 @@ import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { keepOwnDirection } from '../../i18n/direction'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
-import { closeCovered, reset } from '../../platform/navigation'
+import { closeCovered, getOpenRoutes, navigate, reset } from '../../platform/navigation'
 import { storage } from '../../platform/storage'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
@@ -16,6 +16,7 @@ import { setCountryFromProducts, setIsDeliveryEnabledForCurrentLocation } from '
 import { setSmsOtpFlow } from '../../state/navigation'
 import type { RootState } from '../../state/rootReducer'
 import { deleteAccountReset, invalidateSession, signOut } from '../../state/session'
+import type { RouteName } from '../../types/routes'
 import { handleFetchConfig, handleFetchFeatureFlags } from '../configuration'
 import { endNotifications } from '../notifications'
 
@@ -56,6 +57,22 @@ function forgetPersonalAnswers() {
   setTimeout(() => void queryClient.refetchQueries({ ...personal, type: 'active' }))
 }
 
+/** From these a customer signs out, or to these a guest comes. Any other would show what was the customer's, or fail. */
+const forGuests: RouteName[] = [
+  'Home',
+  'Profile',
+  'Auth',
+  'AccountDeletion',
+  'Location',
+  'PickupLocationList',
+  'Item',
+  'CountryPicker',
+  'AllergensGuide',
+  'GenericWebView',
+  'QrCodeScanner',
+  'ScannerPermissions',
+]
+
 /** The reducers have forgotten the customer; this clears what they can't, and what must outlive the session comes back. */
 export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof invalidateSession>) {
   forgetPersonalAnswers()
@@ -65,6 +82,8 @@ export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof i
   void forgetLastCustomer()
   // Going back would lead to the customer's orders, cards or addresses.
   closeCovered()
+  const shown = getOpenRoutes().at(-1)
+  if (!forGuests.some(name => name === shown)) navigate('Home')
   yield* put(setAllCars([]))
   yield* put(clearError())
   // A refused deletion that nobody has read yet. After one that succeeded its screen still says goodbye.
