@@ -11,10 +11,12 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'testID' | 'accessibi
   isSelected?: boolean
   /** Lies over a map. */
   isRaised?: boolean
+  /** Stands on a beige page. */
+  isOutlined?: boolean
 }
 
 /** One pill of several, of which the chosen one is red. */
-export function OptionButton({ label, icon, isSelected = false, isRaised = false, ...props }: Props) {
+export function OptionButton({ label, icon, isSelected = false, isRaised, isOutlined, ...props }: Props) {
   const styles = useOptionButtonStyles()
   const isTab = props.accessibilityRole === 'tab'
   return (
@@ -27,6 +29,7 @@ export function OptionButton({ label, icon, isSelected = false, isRaised = false
         pillStyles.pill,
         styles.pill,
         isRaised && styles.raised,
+        isOutlined && styles.outlined,
         isSelected && styles.selected,
         props.disabled && styles.disabled,
       ]}
@@ -41,6 +44,7 @@ export function OptionButton({ label, icon, isSelected = false, isRaised = false
 const useOptionButtonStyles = createPaletteStyles(palette => ({
   pill: { backgroundColor: palette.beige },
   raised: { boxShadow: `0 3px 6px ${palette.shadowBlack}` },
+  outlined: { borderWidth: 1, borderColor: palette.deepRed, backgroundColor: palette.white },
   selected: { backgroundColor: palette.deepRed },
   disabled: { opacity: 0.5 },
   label: { color: palette.deepRed, fontSize: screenHeight < 600 ? 10 : 14 },

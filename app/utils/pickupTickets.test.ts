@@ -72,6 +72,7 @@ describe('the arrival flow', () => {
       true,
       t('orderScreen.pickupStatus.packing'),
     ],
+    [{ status: 'Received' }, true, true, 'Verifying your payment'],
     [{ status: 'Submitted to POS' }, true, true, verified],
     [{ status: 'Payment Failed' }, true, true, 'Payment Failed'],
     [{ status: 'Payment Failed' }, true, false, failure],
@@ -85,6 +86,7 @@ describe('the arrival flow', () => {
       t('orderScreen.pickupStatus.packing'),
     ],
     [{ status: 'Accepted', pickup: undefined, curbside: { status: 'delivered' } }, true, true, 'Order collected'],
+    [{ status: 'Accepted', pickup: undefined, curbside: { status: 'rejected' } }, true, true, 'Order rejected'],
   ])('%j, countdown over %s, with payment failure %s: "%s"', (fields, isOver, showFailure, description) => {
     expect(getPickupArrivalFlowStatusText(makeOrder(fields), t, isOver, showFailure).description).toBe(description)
   })

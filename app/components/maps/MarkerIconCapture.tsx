@@ -42,6 +42,9 @@ const styles = StyleSheet.create({
     start: -2 * MARKER_SIZE,
     width: MARKER_SIZE,
     height: MARKER_SIZE,
+    // The middle of the picture stands on the place.
+    alignItems: 'center',
+    justifyContent: 'center',
     pointerEvents: 'none',
   },
 })

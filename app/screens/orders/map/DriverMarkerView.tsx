@@ -12,7 +12,7 @@ export function DriverMarkerView({ isPulsing = false }: { isPulsing?: boolean })
   const styles = useDriverMarkerStyles()
   return (
     <View style={styles.box}>
-      {isPulsing && <Halo />}
+      {isPulsing ? <Halo /> : <View style={[styles.halo, { opacity: 0.1 }]} />}
       <View style={styles.disc}>
         <CarIcon />
       </View>

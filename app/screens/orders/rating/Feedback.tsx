@@ -65,7 +65,7 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
           {reasons.map(({ id, label }) => (
             <OptionButton
               key={id}
-              isRaised
+              isOutlined
               accessibilityRole="checkbox"
               label={label}
               isSelected={chosen.includes(id)}
@@ -107,7 +107,6 @@ const useFeedbackStyles = createPaletteStyles(palette => ({
   },
   title: { ...text.headline, color: palette.maroon },
   text: { ...text.body, textAlign: 'center', color: palette.maroon },
-  // White pills on the beige page.
   reasons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, marginVertical: 12 },
   message: { alignSelf: 'stretch', gap: 12 },
   messageHead: { ...text.name, color: palette.maroon },

@@ -10,16 +10,17 @@ import { FavoriteHeartIcon } from '../../../icons/menu'
 import { showFavoriteHeartIconForOrders } from '../../../selectors/favorites'
 import { markFavorite } from '../../../state/orders'
 import type { PlacedOrder } from '../../../types/orders'
+import { getPaymentVerdict } from '../../../utils/orders'
 
 type Props = {
   order: PlacedOrder
   /** What the dialog proposes. */
   favoriteName: string
-  /** The states in which an order has no heart yet. */
+  /** The states in which an order has no heart yet, paid though it is. */
   hiddenIn?: string[]
 }
 
-const beforeKitchen = ['Processing', 'Unsubmitted', 'Submitted to POS']
+const beforeKitchen = ['Unsubmitted', 'Submitted to POS']
 
 /** Keeps an order to be found again. */
 export function FavoriteHeart({ order, favoriteName, hiddenIn = beforeKitchen }: Props) {
@@ -32,7 +33,7 @@ export function FavoriteHeart({ order, favoriteName, hiddenIn = beforeKitchen }:
   const isMarked = pressed?.at === dataUpdatedAt ? pressed.isMarked : order.favorite
   const [isNaming, setIsNaming] = useState(false)
   const heart = useHeartbeat()
-  if (!isOffered || hiddenIn.includes(order.status)) return null
+  if (!isOffered || !getPaymentVerdict(order) || hiddenIn.includes(order.status)) return null
 
   const press = () => {
     heart.beat()

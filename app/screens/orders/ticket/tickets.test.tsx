@@ -48,6 +48,7 @@ const driveThru = (status: ChannelStatus) => ({
 it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   ['accepted', {}, 'ORDER PLACED', true],
   ['being paid', { status: 'Processing' }, 'Verifying your payment', false],
+  ['not known to be paid', { status: 'Received' }, 'Verifying your payment', false],
   ['unpaid', { status: 'Expired' }, 'There has been a problem \nverifying your payment', false],
   ['refunded', { status: 'Payment Refunded' }, 'ORDER CANCELED', false],
   ['failed', { status: 'Failed' }, 'Order failed', false],
