@@ -117,6 +117,7 @@ function ListRow({ list }: { list: FavoriteProductList }) {
         onPress={() => navigate('FavoriteListDetails', { favoriteListId: id })}
         end={
           <OutlineButton
+            isSmall
             label={t('favoritesScreen.addToBasket')}
             accessibilityLabel={`${t('favoritesScreen.addToBasket')}, ${name}`}
             disabled={!first}
