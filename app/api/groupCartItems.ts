@@ -174,11 +174,13 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
     errorText: 'checkoutScreen.groupOrder.errors.addItem',
     getName: ({ basketPayload }) => basketPayload.item.name,
     events: { success: FIREBASE_GO_ITEM_ADD_SUCCESS, failure: FIREBASE_GO_ITEM_ADD_FAIL },
-    describe: ({ basketPayload: { item, variationId, lineId, quantity }, userId }) => ({
+    describe: ({ basketPayload: { item, variationId, lineId, quantity, isUpsellItem, isDynamicHero }, userId }) => ({
       productId: item.id,
       variationId: variationId ?? undefined,
       lineId,
       quantity,
+      isUpsellItem,
+      isDynamicHero,
       userId,
     }),
   })

@@ -22,6 +22,8 @@ type Props = {
   isCaretSideways?: boolean
   /** For one that can be swept aside. */
   enableGestureTouch?: boolean
+  /** Closed, the content is only hidden: it comes back as it was left. */
+  keepsContent?: boolean
   children: ReactNode
 }
 
@@ -32,6 +34,7 @@ export function Accordion({
   rowStyle,
   detail,
   isCaretSideways,
+  keepsContent,
   children,
   ...row
 }: Props) {
@@ -56,8 +59,8 @@ export function Accordion({
           </>
         }
       />
-      {isOpen && (
-        <Animated.View entering={FadeIn.duration(FADE)} style={content}>
+      {(isOpen || keepsContent) && (
+        <Animated.View entering={FadeIn.duration(FADE)} style={isOpen ? content : hidden}>
           {children}
         </Animated.View>
       )}
@@ -80,3 +83,4 @@ export function TurningCaret({ isOpen, isSideways = false }: { isOpen: boolean; 
 }
 
 const content = { marginTop: 10 }
+const hidden = { display: 'none' } as const

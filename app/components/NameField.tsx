@@ -14,11 +14,13 @@ type Props = Pick<InputTextProps, 'inputLabel' | 'inputLabelSize' | 'placeholder
   replacement: string
   /** Says so. */
   warning: string
+  /** What else is to be said of the name. */
+  note?: string | false
   onSubmitEditing?: () => void
 }
 
 /** A name that others may read. */
-export function NameField({ value, onChangeText, replacement, warning, ...input }: Props) {
+export function NameField({ value, onChangeText, replacement, warning, note, ...input }: Props) {
   const styles = useNameFieldStyles()
   const [isWarned, setIsWarned] = useForAMoment(false)
   const [isSelected, setIsSelected] = useState(false)
@@ -43,9 +45,9 @@ export function NameField({ value, onChangeText, replacement, warning, ...input 
         selection={isSelected ? { start: 0, end: value.length } : undefined}
         {...input}
       />
-      {isWarned && (
+      {(isWarned || note) && (
         <Text accessibilityRole="alert" style={styles.warning}>
-          {warning}
+          {isWarned ? warning : note}
         </Text>
       )}
     </View>

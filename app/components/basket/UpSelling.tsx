@@ -22,17 +22,16 @@ import { useAddSuggestion } from './useAddSuggestion'
 type Props = {
   productId: number
   title: string
-  isActive: boolean
   onPressItem: (productId: string) => void
 }
 
 /** A suggestion beside the basket: the picture opens it, the plus takes one more. Without a price there is no card. */
-export function UpSelling({ productId, isActive, ...props }: Props) {
+export function UpSelling({ productId, ...props }: Props) {
   const product = useSelector((state: RootState) => getBranchProductsById(state)[productId])
-  return isActive && product ? <Suggestion product={product} {...props} /> : null
+  return product ? <Suggestion product={product} {...props} /> : null
 }
 
-function Suggestion({ product, title, onPressItem }: Omit<Props, 'productId' | 'isActive'> & { product: Product }) {
+function Suggestion({ product, title, onPressItem }: Omit<Props, 'productId'> & { product: Product }) {
   const { t, locale } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useSuggestionStyles()

@@ -36,6 +36,7 @@ export function GroupBaskets() {
       <Accordion
         isOpenAtFirst
         isCaretSideways
+        keepsContent
         title={isGuest ? title : `${title} - ${t('checkoutScreen.groupOrder.host')}`}
         detail={<GroupPrice amount={own ? getItemsTotal(own) : 0} />}
         rowStyle={accordionRow}

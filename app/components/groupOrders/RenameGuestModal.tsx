@@ -41,6 +41,7 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
             onChangeText={setName}
             replacement={fullName}
             warning={t('homeScreen.guestNameWarning')}
+            note={!isConnected && t('homeScreen.joinGroupOrderError')}
             onSubmitEditing={submit}
           />
           <BottomButton

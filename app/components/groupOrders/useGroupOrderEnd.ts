@@ -1,12 +1,18 @@
 import { useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
+import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getActiveGroupCart } from '../../selectors/groupOrders'
+import { getBranchOfChannel, getSelectedRestaurant } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
-import { clearDeliveryLocation } from '../../state/location'
+import { clearDeliveryLocation, setOrderFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
+import type { GroupDeliveryOptions } from '../../types/groupOrders'
 import { dropGroupCopy } from './copyGroupCart'
+
+/** Where an order of the customer's own would be fetched now. */
+const getBranchId = (state: RootState) => (getBranchOfChannel(state) ?? getSelectedRestaurant(state))?.id
 
 /**
  * Whatever ends a group order, the next one is the customer's own: a guest's doesn't go to the host's place, and the
@@ -16,13 +22,18 @@ export function useGroupOrderEnd() {
   const store = useStore<RootState>()
   const cart = useSelector(getActiveGroupCart)
   const userId = useSelector(getUserId)
-  const isGuest = useRef(false)
+  /** Where the host has led a guest to. */
+  const joined = useRef<Partial<GroupDeliveryOptions>>(undefined)
   useEffect(() => {
     // A session that ends takes the customer away before the cart.
-    if (cart && userId !== undefined) isGuest.current = cart.ownerId !== userId
-    if (cart || !isGuest.current) return
+    if (cart && userId !== undefined)
+      joined.current = cart.ownerId === userId ? undefined : (getCachedDeliveryOptions() ?? {})
+    if (cart || !joined.current) return
     store.dispatch(clearDeliveryLocation())
-    isGuest.current = false
+    // The host's branch goes as well, and the customer begins as everybody does. One of their own stays.
+    const { branchId } = joined.current
+    if (branchId && getBranchId(store.getState()) === branchId) store.dispatch(setOrderFlow('delivery'))
+    joined.current = undefined
   }, [store, cart, userId])
 
   // Also when it has ended while the app was closed: nobody knows before the carts are read.

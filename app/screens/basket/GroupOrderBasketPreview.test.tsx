@@ -1,12 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { navigate } from '../../platform/navigation'
+import { addToBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
 import { doSetProducts } from '../../state/catalogue'
+import { copyOptions } from '../../state/itemOptions'
 import { setOrderFlow } from '../../state/location'
 import { confirmBasketChange } from '../../state/locationRequests'
 import { prepareApp } from '../../testing/app'
-import { makeProduct } from '../../testing/catalogue'
+import { makeOption, makeProduct } from '../../testing/catalogue'
 import { InApp } from '../../testing/hooks'
 import type { Branch } from '../../types/branches'
 import type { GroupCart } from '../../types/groupOrders'
@@ -32,7 +34,10 @@ async function openPreview() {
     const item = { client_id: product_id, product_id, quantity: 2, choices: [], comboChoices: [] }
     await app.ask(`POST /api/v1/carts/${id}/baskets/${baskets[0]?.id}/items`, { item }, 501)
   }
-  await refetchCartUtil()
+  // A line of her own has the same number as her burger in the group.
+  const [mine] = (await refetchCartUtil()).flatMap(({ baskets }) => baskets.flatMap(({ items }) => items))
+  app.dispatch(addToBasket({ id: mine!.id, item: burger, quantity: 1 }))
+  app.dispatch(copyOptions({ lineId: mine!.id, options: [makeOption(31, 2)] }))
   navigate('GroupOrderBasketPreview')
   render(<GroupOrderBasketPreview />, { wrapper: InApp })
   return app
@@ -45,6 +50,7 @@ it('shows the host first and counts what is still to be had; a yes moves the sha
   expect(screen.getByText('You have not added items to your basket')).toBeOnTheScreen()
   // The burgers, and all that is left: the salad counts no more.
   expect(screen.getAllByText(/30\.00/).length).toBeGreaterThan(1)
+  expect(screen.queryByText(/Cheese/)).toBeNull()
   fireEvent.press(screen.getByRole('button', { name: 'Confirm change' }))
   await app.until(async () => (await app.requests('PUT /carts/*')).length === 1)
   expect((await app.requests('PUT /carts/*'))[0]?.body).toEqual({ cart: { deliveryMethod: 'pickup', branchId: 15 } })

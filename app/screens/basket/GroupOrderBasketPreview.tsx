@@ -57,7 +57,7 @@ export function GroupOrderBasketPreview() {
             </Text>
             {lines.length === 0 && <EmptyNote text={t('checkoutScreen.groupOrder.notAddedItems')} />}
             {lines.map(line => (
-              <PreviewLine key={line.id} line={line} />
+              <PreviewLine isShared key={line.id} line={line} />
             ))}
             <Separator />
           </View>

@@ -12,9 +12,16 @@ import { getOptionPriceForBasketLine, getSelectedChoicesForBasketLine } from '..
 import type { RootState } from '../../state/rootReducer'
 import type { BasketPreviewLine } from '../../types/basket'
 
+type Props = {
+  line: BasketPreviewLine
+  /** An item of a shared cart: a line of the own basket may have the same number, but its choices aren't those of the item. */
+  isShared?: boolean
+}
+
 /** A dish as the new menu has it, with its old price where that was another. */
-export function PreviewLine({ line }: { line: BasketPreviewLine }) {
-  const { id, quantity, title, total, oldTotal, inMenu } = line
+export function PreviewLine({ line, isShared = false }: Props) {
+  const { quantity, title, total, oldTotal, inMenu } = line
+  const id = isShared ? 0 : line.id
   const options = useSelector((state: RootState) => getSelectedChoicesForBasketLine(state, id))
   const sections = useSelector((state: RootState) => getSelectedComboProductsForBasketLine(state, id))
   const surcharge = useSelector((state: RootState) => getOptionPriceForBasketLine(state, id))

@@ -19,7 +19,7 @@ export function GroupItem(params: Params) {
   const store = useStore<RootState>()
   // Decided once: the cart is read again every few seconds, whenever another member changes something.
   const [opened] = useState(() => findOpened(store.getState(), params))
-  return opened ? <OpenItem {...opened} /> : <MissingItem />
+  return opened ? <OpenItem {...opened} isDynamicHero={params.isDynamicHero} /> : <MissingItem />
 }
 
 function findOpened(state: RootState, { productId, serverItemId }: Params) {
@@ -34,8 +34,10 @@ function findOpened(state: RootState, { productId, serverItemId }: Params) {
 const countOrdered = (state: RootState, productId: number) =>
   getCachedOwnerBasket(getUserId(state))?.items.find(({ product }) => product.id === productId)?.quantity ?? 0
 
-function OpenItem({ product, edited }: { product: Product; edited?: CartItem }) {
+type Opened = { product: Product; edited?: CartItem; isDynamicHero?: boolean }
+
+function OpenItem({ product, edited, isDynamicHero }: Opened) {
   const item = useItem({ product, quantity: edited?.quantity, isEdited: !!edited }, countOrdered)
-  const actions = useGroupItemActions(item, edited)
+  const actions = useGroupItemActions(item, edited, isDynamicHero)
   return <ProductPage item={item} lineId={0} ordered={edited} {...actions} />
 }
