@@ -1,10 +1,12 @@
 import { expect, test } from './app'
 
-test('an order is brought to a new car, though the signal goes at the parking bay', async ({ page, app }) => {
+test('an order is brought to the car of a new customer, though the signal goes at the parking bay', async ({
+  page,
+  app,
+}) => {
   test.slow()
   const button = (name: string | RegExp) => page.getByRole('button', { name })
   await app.open()
-  await app.signIn(502)
   await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
   await button('Choose a restaurant').click()
   await page.getByRole('radio', { name: 'Car Pickup' }).click()
@@ -18,6 +20,14 @@ test('an order is brought to a new car, though the signal goes at the parking ba
   await button(/Add to order/).click()
   await button(/View Basket/).click()
   await button('Confirm Order').click()
+
+  await page.getByRole('link', { name: 'Need to register?' }).click()
+  await page.getByRole('textbox', { name: 'FIRST NAME' }).fill('Saad')
+  await page.getByRole('textbox', { name: 'MOBILE' }).fill('٠٥٥١٢٣٤٥٦٧')
+  await page.getByRole('textbox', { name: 'EMAIL ADDRESS' }).fill('saad@example.com')
+  await page.getByRole('textbox', { name: 'PASSWORD' }).fill('Passw0rd!')
+  await button('Register').click()
+  await page.getByRole('textbox', { name: 'Digit 1 of the code' }).pressSequentially('1234')
 
   // The car is asked for before the money, and says what is missing.
   const goOn = button('Continue')
@@ -47,8 +57,8 @@ test('an order is brought to a new car, though the signal goes at the parking ba
   await expect(button('Order again')).toBeVisible()
 
   expect(await app.getNewOrders()).toEqual([expect.objectContaining({ deliveryMethod: 'curbside' })])
-  const { customers } = (await app.control('GET /state')) as { customers: { id: number; cars: object[] }[] }
-  expect(customers.find(({ id }) => id === 502)?.cars).toEqual([
+  const { customers } = (await app.control('GET /state')) as { customers: { telephone: string; cars: object[] }[] }
+  expect(customers.find(({ telephone }) => telephone.endsWith('551234567'))?.cars).toEqual([
     expect.objectContaining({ plateNumber: '4821 KSA', shape: 'SUV', saved: true }),
   ])
 })

@@ -5,7 +5,13 @@ import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { goBack, navigate } from '../../platform/navigation'
-import { doCreateBasket, doCreateBasketDone, doCreateBasketError, doCreateBasketStart } from '../../state/basket'
+import {
+  addToBasket,
+  doCreateBasket,
+  doCreateBasketDone,
+  doCreateBasketError,
+  doCreateBasketStart,
+} from '../../state/basket'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -28,6 +34,7 @@ import { saveError } from '../../state/errors'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
+import { makeProduct } from '../../testing/catalogue'
 import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
 import { user } from '../../testing/session'
@@ -73,6 +80,13 @@ beforeEach(() => {
   queryClient.clear()
   mockAsked.length = 0
   mockAnswers = { payment_methods: [card] }
+})
+
+test('the kitchen is asked for a customer who had yet to sign in when the basket was confirmed', async () => {
+  const branch = { ...makeOrder().branch, isOrqEptActive: true, waitingTime: 12 }
+  const line = addToBasket({ id: 1, item: makeProduct({ id: 101 }), quantity: 1 })
+  await openPayment([...before, line, confirmPickupRestaurant(branch)])
+  await waitFor(() => expect(mockAsked.filter(asked => asked === 'POST carts')).toHaveLength(1))
 })
 
 test('a sign-out below an open payment asks for no price: nothing is left to pay', async () => {

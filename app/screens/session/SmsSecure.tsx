@@ -22,12 +22,13 @@ import { showDialog } from '../../platform/dialogs'
 import { resetWithHistory } from '../../platform/navigation'
 import { onSmsCode } from '../../platform/smsCode'
 import { getSmsOtpFlow } from '../../selectors/navigation'
+import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
+import { isBroughtToCar } from '../../selectors/orderRequests'
 import { getNewTelephoneNumber, getOldTelephoneNumber, getUserId } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { smsVerificationDone } from '../../state/session'
 import { text } from '../../theme/text'
 import type { AuthRoutes } from '../../types/routes'
-import type { SmsOtpFlow } from '../../types/session'
 import { CodeFields, emptyCode, enterIntoCode } from './CodeFields'
 import { ResendButton } from './ResendButton'
 import { GradientContainer } from './SignInPage'
@@ -36,8 +37,11 @@ const SECONDS_UNTIL_RESEND = 120
 /** Shown until the server has said how many there are. */
 const LIKELY_ATTEMPTS = 4
 
-function goOn(successAction: SmsOtpFlow) {
-  if (successAction === 'checkout') resetWithHistory('Payment', ['Home'])
+function goOn(state: RootState) {
+  const { successAction } = getSmsOtpFlow(state)
+  // As after every other confirmation, a pickup at the car asks for the car first.
+  const needsCar = getIfPickupFlow(state) && getIsCurbsideOn(state) && !isBroughtToCar(state)
+  if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
   else if (successAction === 'account') resetWithHistory('Profile', ['Home'])
   else resetWithHistory('Home', [])
 }
@@ -55,7 +59,7 @@ function useCodeCheck() {
       // A late answer must not move a customer who has left, or pays already.
       if (!isOpen.current) return
       isOpen.current = false
-      goOn(getSmsOtpFlow(store.getState()).successAction)
+      goOn(store.getState())
     },
     onError: () => (running.current = undefined),
   })
