@@ -16,7 +16,7 @@ import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { requireList } from './http'
-import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
+import { QUERY_KEYS, queryClient, readAnew, refreshOrder } from './queryClient'
 
 // The history, page by page.
 
@@ -89,10 +89,6 @@ export function refreshOrders() {
   void readAnew(QUERY_KEYS.FETCH_ORDERS)
 }
 
-/** Shows what has come of a change. */
-const refetchShownOrder = (orderId: number) =>
-  queryClient.refetchQueries({ queryKey: orderKey(orderId), exact: true, type: 'active' })
-
 // The driver of a delivery: by the order's number, not its id.
 
 const driverQuery = (tarvenIdentifier: string) =>
@@ -144,7 +140,7 @@ export async function cancelOrder(orderId: number) {
 export const useCancelOrderMutation = () =>
   useMutation({
     mutationFn: cancelOrder,
-    onSuccess: (_answer, orderId) => refetchShownOrder(orderId),
+    onSuccess: (_answer, orderId) => refreshOrder(orderId),
     onError: () => warn('orderScreen.orderStatus.cancelError'),
   })
 
@@ -173,7 +169,7 @@ export const useUpdateCustomerArrivalMutation = () =>
   useMutation({
     mutationFn: updateCustomerArrival,
     onSuccess: async (_answer, { orderId }) => {
-      await refetchShownOrder(orderId)
+      await refreshOrder(orderId)
       analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS, { orderId })
     },
     onError: ({ message }, { orderId }) => {

@@ -56,6 +56,9 @@ export function dropOlderRead(...queryKey: unknown[]) {
 /** The order details on screen load again; the list of orders has a name of its own. */
 export const refreshOrderCache = () => readAnew(QUERY_KEYS.FETCH_ORDER)
 
+/** After a change of this order. */
+export const refreshOrder = (orderId: number) => readAnew(QUERY_KEYS.FETCH_ORDER, orderId)
+
 /** They are kept without their country, and those still on their way may be for the wrong one. */
 export function forgetMenus() {
   queryClient.removeQueries({ queryKey: ['products'] })

@@ -11,8 +11,8 @@ import {
 } from '../utils/comboSections'
 import { getOptionsForOrder, getSelectedOptionsWithChoice } from '../utils/itemOptions'
 import { lineItemsSelector } from './basket'
-import { getCurrentComboSections } from './comboSections'
-import { getCurrentLineOptions } from './itemOptions'
+import { getCurrentComboSections, getNonBasketLineComboSections } from './comboSections'
+import { getCurrentLineOptions, getNonBasketLineOptions } from './itemOptions'
 
 /** The server takes no empty lists: what nobody chose is left out. */
 const createOrderItem = weakMapMemoize(
@@ -46,6 +46,12 @@ export function getSelectedItemsForCurrentOrder(
 }
 
 export type Choices = { options: ProductOption[]; sections: ProductComboSection[] }
+
+/** Of the item being configured. */
+export const getConfiguredChoices = (state: RootState): Choices => ({
+  options: getNonBasketLineOptions(state),
+  sections: getNonBasketLineComboSections(state),
+})
 
 /** The line that an item joins: the same product in the same variation with the same choices. */
 export function findSameLine(

@@ -1,7 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { refreshOrder } from '../api/queryClient'
 import { getMeasuredPosition } from '../selectors/location'
 import { isUserAuthenticated } from '../selectors/session'
 import { FirebaseArrivalFlowEvents, analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
@@ -18,7 +18,7 @@ import { prepareToTell } from './tellFailure'
 /** An answer may be lost where the branch has understood. */
 function* isBranchTold(orderId: number) {
   const answer = yield* makeCustomerCall(apiEndpoints.getOrder(orderId))
-  return answer !== undefined && !isFailure(answer) && isCustomerCheckedIn(answer.order)
+  return !!answer && !isFailure(answer) && !!answer.order && isCustomerCheckedIn(answer.order)
 }
 
 function* createCustomerArrival(orderId: number) {
@@ -29,7 +29,7 @@ function* createCustomerArrival(orderId: number) {
   if (answer !== undefined && (!isFailure(answer) || (yield* isBranchTold(orderId)))) {
     yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
     // The open ticket shows the customer that the branch knows.
-    void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
+    void refreshOrder(orderId)
     return
   }
   const errors = getFailureTexts(answer)

@@ -1,8 +1,8 @@
 import { put, select } from 'typed-redux-saga'
 import { getBasketLine, lineItemsSelector } from '../selectors/basket'
-import { getComboSectionsByLine, getNonBasketLineComboSections } from '../selectors/comboSections'
+import { getComboSectionsByLine } from '../selectors/comboSections'
 import { getNonBasketLineOptions, getOptionsByLine } from '../selectors/itemOptions'
-import { findSameLine, type Choices } from '../selectors/orderItems'
+import { findSameLine, getConfiguredChoices, type Choices } from '../selectors/orderItems'
 import { dynamicHeroAddedToBasket } from '../state/analytics'
 import { addToBasket, addToBasketAsync, deleteBasket, editBasket, editBasketAsync } from '../state/basket'
 import {
@@ -25,14 +25,9 @@ import { watchEvery, watchLatest } from './watch'
 // Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
 // is being configured stands under line 0 of the two tables of choices, which no line of the basket has.
 
-const getConfigured = (state: RootState): Choices => ({
-  options: getNonBasketLineOptions(state),
-  sections: getNonBasketLineComboSections(state),
-})
-
 /** A plus beside the basket changes a line whose page nobody has opened: its own choices stay. */
 function getEdited(state: RootState, { item, lineId, variationId }: BasketPayload): Choices {
-  const configured = getConfigured(state)
+  const configured = getConfiguredChoices(state)
   const isOpened = configured.options.length > 0 || configured.sections.length > 0
   const line = getBasketLine(state, lineId)
   // Another product may not offer them.
@@ -67,7 +62,7 @@ function* handleCopyOptionsAsync({ payload: { lineId, options = [] } }: ReturnTy
 }
 
 function* handleAddToBasketAsync({ payload }: ReturnType<typeof addToBasketAsync>) {
-  const choices = yield* select(getConfigured)
+  const choices = yield* select(getConfiguredChoices)
   const id = (yield* select(findSameLine, payload, choices)) ?? (yield* select(getNextId))
   yield* storeChoices(id, choices)
   yield* put(addToBasket({ ...payload, id, selectedOptions: choices.options, selectedComboProducts: choices.sections }))

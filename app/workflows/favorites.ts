@@ -3,7 +3,7 @@ import { actionChannel, flush, put, select } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteOrders } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { dropOlderRead, QUERY_KEYS, queryClient } from '../api/queryClient'
+import { dropOlderRead, refreshOrder } from '../api/queryClient'
 import { getNextFavoriteName } from '../selectors/orders'
 import { fetchFavoriteOrders, markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
@@ -28,7 +28,7 @@ function* handleMarkFavorite({ payload: { orderId, favorite } }: ReturnType<type
       ? yield* change(favoriteOrders.add(orderId), toBody(name))
       : yield* change(favoriteOrders.remove(orderId))
     // The heart on its ticket follows the order, also after a refusal.
-    void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
+    void refreshOrder(orderId)
     if (answer === undefined || isFailure(answer)) return
     yield* put(updateOrderFavoriteState(orderId, favorite))
     const given = (yield* flush(names)).filter(setOrderFavoriteName.match).at(-1)

@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { cancelOrder } from '../api/orders'
-import { QUERY_KEYS, queryClient } from '../api/queryClient'
+import { refreshOrder } from '../api/queryClient'
 import { translate } from '../i18n/translate'
 import { showToast } from '../platform/toasts'
 import { isUserAuthenticated } from '../selectors/session'
@@ -33,7 +33,7 @@ function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrde
     showToast({ type: 'warning', text: translate('orderScreen.orderStatus.cancelError') })
   }
   // The open ticket would show the old status for two minutes, and after a refusal no way to try again.
-  void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDER, orderId] })
+  void refreshOrder(orderId)
 }
 
 function* handleOrderDriverStatusFetch({ payload: orderNumber }: ReturnType<typeof orderDriverStatusFetch>) {

@@ -1,15 +1,12 @@
-import { useEffect, useState } from 'react'
-import { View } from 'react-native'
-import { useDispatch, useStore } from 'react-redux'
-import { Spinner } from '../../components/Spinner'
-import { goBack } from '../../platform/navigation'
+import { useState } from 'react'
+import { useStore } from 'react-redux'
 import { getBasketLine, lineItemsSelector } from '../../selectors/basket'
 import { chooseProductById } from '../../selectors/catalogue'
-import { doListProducts } from '../../state/catalogue'
 import type { RootState } from '../../state/rootReducer'
 import type { BasketLine } from '../../types/basket'
 import type { Product } from '../../types/catalogue'
 import type { RootRoutes } from '../../types/routes'
+import { MissingItem } from './MissingItem'
 import { ProductPage } from './ProductPage'
 import { useItem } from './useItem'
 import { useItemPrimaryActions } from './useItemPrimaryActions'
@@ -41,23 +38,3 @@ function OpenItem({ product, line, ...source }: Params & { product: Product; lin
   const actions = useItemPrimaryActions(item, line, source)
   return <ProductPage item={item} lineId={line?.id ?? 0} {...actions} />
 }
-
-/** How long the customer has had the menu back before it loads again, in milliseconds. */
-const PAUSE = 2000
-
-/** The catalogue is empty, or lacks what was asked for: back at once, and a new catalogue. */
-export function MissingItem() {
-  const dispatch = useDispatch()
-  useEffect(() => {
-    goBack()
-    // Goes on after the page has left.
-    setTimeout(() => dispatch(doListProducts()), PAUSE)
-  }, [dispatch])
-  return (
-    <View style={centred}>
-      <Spinner size="large" theme="dark" />
-    </View>
-  )
-}
-
-const centred = { flex: 1, alignItems: 'center', justifyContent: 'center' } as const

@@ -11,7 +11,7 @@ import {
   getOptionPriceForBasketLine,
   getOptionPriceForBasketLineTotal,
 } from '../../selectors/itemOptions'
-import { findSameLine } from '../../selectors/orderItems'
+import { findSameLine, getConfiguredChoices } from '../../selectors/orderItems'
 import type { RootState } from '../../state/rootReducer'
 import type { Product } from '../../types/catalogue'
 import { getSelectedComboChoices } from '../../utils/comboSections'
@@ -52,8 +52,7 @@ function addUp(state: RootState, { product, variationItem, quantity, lineId }: C
 /** How many pieces another line has that the item will join. */
 function getJoinedQuantity(state: RootState, { product, variationItem, lineId }: Configured) {
   const variationId = variationItem.id === product.id ? undefined : variationItem.id
-  const choices = { options: getNonBasketLineOptions(state), sections: getNonBasketLineComboSections(state) }
-  const joined = findSameLine(state, { item: product, variationId }, choices)
+  const joined = findSameLine(state, { item: product, variationId }, getConfiguredChoices(state))
   return joined === undefined || joined === lineId ? 0 : (getBasketLine(state, joined)?.quantity ?? 0)
 }
 
