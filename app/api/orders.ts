@@ -9,7 +9,8 @@ import { FirebaseArrivalFlowEvents } from '../state/analytics'
 import { doFetchOrders } from '../state/orders'
 import { store } from '../state/store'
 import type { Position } from '../types/location'
-import type { OrderDetailsAnswer, PlacedOrder } from '../types/orders'
+import type { DriverStatus, OrderDetailsAnswer, PlacedOrder } from '../types/orders'
+import { keepLastPlace } from '../utils/driver'
 import { toCoordinates } from '../utils/location'
 import { getPaymentVerdict, isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
 import { STALE_TIME } from '../utils/staleTimes'
@@ -94,7 +95,10 @@ export function refreshOrders() {
 const driverQuery = (tarvenIdentifier: string) =>
   queryOptions({
     queryKey: [QUERY_KEYS.DRIVER_STATUS, tarvenIdentifier],
-    queryFn: ({ signal }) => askServer(apiEndpoints.getDriverStatus(tarvenIdentifier), { signal }),
+    queryFn: async ({ signal, queryKey }) => {
+      const driver = await askServer(apiEndpoints.getDriverStatus(tarvenIdentifier), { signal })
+      return keepLastPlace(driver, queryClient.getQueryData<DriverStatus>(queryKey))
+    },
   })
 
 /** Asks at once and every so many milliseconds while somebody looks. */

@@ -62,6 +62,8 @@ test('each order number has one position of its driver, the latest first', () =>
     orderDriverStatusFetchSuccess('78', at(2)),
     orderDriverStatusFetch('77'),
     orderDriverStatusFetchSuccess('77', at(3)),
+    // Out of sight of the satellites.
+    orderDriverStatusFetchSuccess('77', at(0)),
   )
   expect(state.driverStatus.map(({ tarvenOrderId, latitude }) => [tarvenOrderId, latitude])).toEqual([
     ['77', 3],

@@ -1,5 +1,6 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { CurbsideTeamMember, DriverStatus, PlacedOrder } from '../types/orders'
+import { keepLastPlace } from '../utils/driver'
 import type { ORDER_STATE } from '../utils/orderStatuses'
 import { setCurbsideTeamMemberInfo } from './cars'
 import { setGroupOrderGuideModal } from './groupOrders'
@@ -124,8 +125,9 @@ export const orders = createReducer(initial, builder => {
       state.driverStatusLoading = false
       if (!payload) return
       const { tarvenOrderId, driverStatus } = payload
-      const others = state.driverStatus.filter(status => status.tarvenOrderId !== tarvenOrderId)
-      state.driverStatus = [{ ...driverStatus, tarvenOrderId }, ...others]
+      const before = state.driverStatus.find(status => status.tarvenOrderId === tarvenOrderId)
+      const others = state.driverStatus.filter(status => status !== before)
+      state.driverStatus = [{ ...keepLastPlace(driverStatus, before), tarvenOrderId }, ...others]
     })
     .addCase(orderDriverStatusFetchError, state => {
       state.driverStatusLoading = false

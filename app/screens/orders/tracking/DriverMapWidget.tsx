@@ -5,6 +5,7 @@ import { Card } from '../../../components/Card'
 import { navigate } from '../../../platform/navigation'
 import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
 import type { PlacedOrder } from '../../../types/orders'
+import { isOnMap } from '../../../utils/driver'
 import { DriverMap } from '../map/DriverMap'
 
 /** Stands in until the configuration has arrived. */
@@ -26,8 +27,7 @@ export function DriverMapWidget({ order, isFocused, isWatched }: Props) {
     interval > 0 ? interval : DEFAULT_INTERVAL,
     isWatched,
   )
-  // Who has only been named can be called already, but stands nowhere yet.
-  const driver = data?.latitude && data.longitude ? data : undefined
+  const driver = isOnMap(data) ? data : undefined
   const open = () => navigate('ExpandedMap', { orderId: order.id })
 
   const hasDriver = !!driver
