@@ -39,3 +39,9 @@ it('a lost signal is given a second try', async () => {
   expect(await failed).toBe('Error: Lost')
   expect(fetch).toHaveBeenCalledTimes(2)
 })
+
+it('an answer of "null" is an empty one: enough for a change, not for a read', async () => {
+  jest.spyOn(global, 'fetch').mockImplementation(() => Promise.resolve(new Response('null')))
+  expect(await send('DELETE', 'http://localhost')).toBe('')
+  await expect(send('GET', 'http://localhost')).rejects.toThrow('empty')
+})

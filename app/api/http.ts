@@ -20,10 +20,10 @@ export function requireList<Entry>(answer: Entry[]) {
   return answer
 }
 
-/** An empty answer and what isn't JSON stay texts. */
+/** What isn't JSON stays a text, and so does an empty answer: some servers write it as `null`. */
 function parse(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return JSON.parse(text) ?? ''
   } catch {
     return text
   }
@@ -61,7 +61,6 @@ async function ask<Answer>(method: string, address: string, { headers = {}, body
   if (!answer.ok) throw new HttpFailure({ status: answer.status, data })
   // A hotel's network answers every request with a page of its own, as a success. What was asked for can't be nothing:
   // kept as a list of cards or places it would break the screen.
-  const isOdd = data === null || (typeof data === 'string' && (data !== '' || method === 'GET'))
-  if (isOdd) throw new Error('The answer is a page, or empty')
+  if (typeof data === 'string' && (data !== '' || method === 'GET')) throw new Error('The answer is a page, or empty')
   return data as Answer
 }
