@@ -3,12 +3,11 @@ import { StyleSheet, View, type ColorValue, type StyleProp, type TextStyle, type
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { text } from '../theme/text'
-import { screenHeight } from '../utils/layoutSizes'
+import { isLowWindow } from '../utils/layoutSizes'
 import { Spinner, type SpinnerTheme } from './Spinner'
 import { Text } from './Text'
 import { getReach, Touchable } from './Touchable'
 
-const isLowWindow = screenHeight < 600
 export const mainButtonHeight = isLowWindow ? 40 : 50
 export const mainButtonFontSize = isLowWindow ? 13 : 16
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import { screenHeight } from '../utils/layoutSizes'
+import { isLowWindow } from '../utils/layoutSizes'
 import { pillReach, pillStyles } from './pillStyles'
 import { Text } from './Text'
 import { Touchable, type TouchableProps } from './Touchable'
@@ -47,6 +47,6 @@ const useOptionButtonStyles = createPaletteStyles(palette => ({
   outlined: { borderWidth: 1, borderColor: palette.deepRed, backgroundColor: palette.white },
   selected: { backgroundColor: palette.deepRed },
   disabled: { opacity: 0.5 },
-  label: { color: palette.deepRed, fontSize: screenHeight < 600 ? 10 : 14 },
+  label: { color: palette.deepRed, fontSize: isLowWindow ? 10 : 14 },
   selectedLabel: { color: palette.white },
 }))

@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { colors } from '../theme/colors'
 import { text } from '../theme/text'
-import { screenHeight } from '../utils/layoutSizes'
+import { isLowWindow } from '../utils/layoutSizes'
 import { Text } from './Text'
 
 type Props = { message: string; messageType: 'success' | 'error' | 'warning' }
@@ -29,7 +29,7 @@ const useMessageBoxStyles = createPaletteStyles(palette => ({
     borderWidth: 1,
     borderRadius: 3,
   },
-  text: { ...text.passage, flexShrink: 1, ...(screenHeight < 600 && text.body) },
+  text: { ...text.passage, flexShrink: 1, ...(isLowWindow && text.body) },
   // Red also on the day when the palette is green.
   error: { borderColor: colors.deepRed, color: colors.deepRed },
   success: { borderColor: palette.green, color: palette.green },

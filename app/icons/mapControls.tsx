@@ -4,10 +4,10 @@ import locationGps from '../assets/location-gps.png'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import { screenHeight } from '../utils/layoutSizes'
+import { isLowWindow } from '../utils/layoutSizes'
 import { Drawing } from './Drawing'
 
-const TOUCH_SIZE = screenHeight < 600 ? 40 : 45
+const TOUCH_SIZE = isLowWindow ? 40 : 45
 
 type MapTypeProps = TouchableOpacityProps & { isActive?: boolean }
 

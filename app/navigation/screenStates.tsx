@@ -1,8 +1,9 @@
-import { useCallback, useContext, useEffect, useRef } from 'react'
+import { useContext } from 'react'
 import { View } from 'react-native'
 import { RetryFetch } from '../components/RetryFetch'
 import { InternetContext } from '../contexts/internet'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { useReconnection } from '../hooks/useReconnection'
 import { hasNewBuild } from '../platform/newBuild'
 import { restartApp } from '../platform/restart'
 
@@ -28,16 +29,12 @@ export function ScreenShape() {
 /** The code was lost on its way. It is asked for again by hand, and by itself when the connection returns. */
 export function ScreenFailure({ onRetry }: { onRetry: () => void }) {
   const { isConnected } = useContext(InternetContext)
-  const retry = useCallback(async () => {
+  async function retry() {
     // That code is gone for good: a new page has the new one, and still the basket.
     if (await hasNewBuild().catch(() => false)) await restartApp()
     else onRetry()
-  }, [onRetry])
-  const wasConnected = useRef(isConnected)
-  useEffect(() => {
-    if (isConnected && !wasConnected.current) void retry()
-    wasConnected.current = isConnected
-  }, [isConnected, retry])
+  }
+  useReconnection(isConnected, () => void retry())
   return (
     <View style={useScreenShapeStyles().screen}>
       <RetryFetch onRetry={() => void retry()} />

@@ -68,6 +68,12 @@ export const basketPreviewLineItems = createSelector(
 export const notInMenuBasketItems = createSelector([basketPreviewLineItems], notInMenuFilter)
 export const priceChangedBasketItems = createSelector([basketPreviewLineItems], priceChangedFilter)
 
+/** The new menu has nothing of the basket. */
+export function isBasketLost(state: RootState) {
+  const lines = basketPreviewLineItems(state)
+  return lines.length > 0 && lines.every(({ inMenu }) => !inMenu)
+}
+
 /** Whether the customer must see the changes before they are made. */
 export const shouldShowBasketPreview = createSelector(
   [notInMenuBasketItems, priceChangedBasketItems],

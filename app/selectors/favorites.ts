@@ -1,5 +1,6 @@
+import { settings } from '../platform/settings'
 import type { RootState } from '../state/rootReducer'
-import type { Allergens } from '../types/catalogue'
+import type { Allergens, ProductsById } from '../types/catalogue'
 import type { FavoriteListProduct, FavoriteProductList } from '../types/favorites'
 import { combineNutritionInformationWithOptions } from '../utils/nutrition'
 import { sum } from '../utils/sum'
@@ -53,6 +54,12 @@ export const getTotalPricesForFavorites = createSelector(
 )
 
 const getList = (_state: RootState, list: FavoriteProductList) => list
+
+/** That of its first dish, as it is sold now. */
+export function getListPicture(state: RootState, { favoriteListProducts: [first] }: FavoriteProductList) {
+  const find = (products: ProductsById) => first && products[first.productId]?.imageUrl
+  return find(getBranchProductsById(state)) || find(getAllProductsById(state)) || settings.FAVORITE_LIST_DEFAULT_IMAGE
+}
 
 export const getFavoriteListNutritionalInfo = createSelector(
   [getBranchProductsById, getCurrentListProducts, getList],

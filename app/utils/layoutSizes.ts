@@ -3,6 +3,9 @@ import { Dimensions, Platform } from 'react-native'
 // Read once: a window that changes later doesn't move the layout.
 export const { width: screenWidth, height: screenHeight } = Dimensions.get('window')
 
+/** On the smallest phones sizes and distances give way. */
+export const isLowWindow = screenHeight < 600
+
 const isIOS = Platform.OS === 'ios'
 
 /** The pictures on top of the home screen. */

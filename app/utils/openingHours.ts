@@ -1,4 +1,5 @@
 import { translate } from '../i18n/translate'
+import type { Branch } from '../types/branches'
 import { RIYADH_OFFSET, getBusinessDate } from './businessTime'
 import { dayjs, formatTimestamp } from './dayjs'
 import { MINUTE } from './durations'
@@ -17,3 +18,9 @@ export const get12HoursTimeFormat = (minutes: number | null | undefined) =>
 
 export const getOpeningTime = (opensAt: string, closesAt: string) =>
   `${translate('locationScreen.openingTimes')}: ${opensAt} - ${closesAt}`
+
+/** Those of the branch where an order waits; empty where it doesn't say. */
+export function getBranchHours(branch: Branch | null | undefined) {
+  const { opensAt, closesAt } = branch?.openingHours?.[0] ?? {}
+  return opensAt && closesAt ? getOpeningTime(formatTime(opensAt), formatTime(closesAt)) : ''
+}

@@ -34,7 +34,7 @@ export function OtherLocationMarkerView({ isAvailable = true }: { isAvailable?: 
   )
 }
 
-const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
+export const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const useMarkerStyles = createPaletteStyles(palette => ({
   box: { width: MARKER_SIZE, height: MARKER_SIZE, alignItems: 'center', justifyContent: 'center' },

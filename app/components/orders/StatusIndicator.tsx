@@ -4,7 +4,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { TickIcon } from '../../icons/signs'
 import { colors } from '../../theme/colors'
 import type { OrderDeliveryMethod } from '../../types/orders'
-import { screenHeight } from '../../utils/layoutSizes'
+import { isLowWindow } from '../../utils/layoutSizes'
 
 type Props = {
   /** The step the order stands at, from 1. Without one all are done. */
@@ -45,7 +45,7 @@ const useIndicatorStyles = createPaletteStyles(palette => ({
     alignItems: 'center',
     alignSelf: 'stretch',
     paddingHorizontal: 9,
-    paddingVertical: screenHeight < 600 ? 5 : 8,
+    paddingVertical: isLowWindow ? 5 : 8,
     borderWidth: 1,
     borderRadius: 20,
     borderColor: palette.deepRed,

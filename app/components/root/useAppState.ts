@@ -1,8 +1,9 @@
 import { focusManager } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { refreshOrderCache } from '../../api/queryClient'
+import { useReconnection } from '../../hooks/useReconnection'
 import { onAppStateChange } from '../../platform/appState'
 import { appStateChange } from '../../state/session'
 
@@ -23,9 +24,5 @@ export function useAppState(isConnected: boolean) {
     [dispatch],
   )
   // What the others of a group order did meanwhile came in messages that this phone may never get.
-  const wasConnected = useRef(isConnected)
-  useEffect(() => {
-    if (isConnected && !wasConnected.current) refetchCartUtil().catch(() => undefined)
-    wasConnected.current = isConnected
-  }, [isConnected])
+  useReconnection(isConnected, () => void refetchCartUtil().catch(() => undefined))
 }

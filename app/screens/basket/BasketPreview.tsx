@@ -5,7 +5,12 @@ import { EmptyNote } from '../../components/EmptyNote'
 import { useTranslateText } from '../../contexts/locale'
 import { showDialog } from '../../platform/dialogs'
 import { lineItemsTotal } from '../../selectors/basket'
-import { basketPreviewLineItems, notInMenuBasketItems, priceChangedBasketItems } from '../../selectors/basketPreview'
+import {
+  basketPreviewLineItems,
+  isBasketLost,
+  notInMenuBasketItems,
+  priceChangedBasketItems,
+} from '../../selectors/basketPreview'
 import { getBasketTotal } from '../../selectors/basketTotal'
 import type { RootState } from '../../state/rootReducer'
 import type { BasketPreviewLine } from '../../types/basket'
@@ -23,11 +28,7 @@ export function BasketPreview() {
   const total = useSelector(getBasketTotal)
 
   const tellIfNothingIsLeft = () => {
-    const shown = basketPreviewLineItems(store.getState())
-    if (shown.length > 0 && shown.every(({ inMenu }) => !inMenu))
-      void showDialog({
-        message: t('checkoutScreen.allUnavailable'),
-      })
+    if (isBasketLost(store.getState())) void showDialog({ message: t('checkoutScreen.allUnavailable') })
   }
 
   return (

@@ -10,6 +10,7 @@ import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useChoice } from '../../hooks/useChoice'
 import { navigate, replace } from '../../platform/navigation'
 import { getAllSavedCars } from '../../selectors/cars'
 import { isUserAuthenticated } from '../../selectors/session'
@@ -33,12 +34,11 @@ export function CarsList() {
   // Every answer is a new list, an empty one, too.
   const [listAtFirst] = useState(cars)
   const isLoading = isSignedIn && cars.length === 0 && cars === listAtFirst
-  const [choice, setChoice] = useState({ cars, car: cars[0] })
-  if (choice.cars !== cars) setChoice({ cars, car: cars[0] })
+  const [chosen, choose] = useChoice(cars)
   useEffect(() => void dispatch(getAllCars()), [dispatch])
 
   const addCar = () => replace('SavedCars', { screen: SelectCarOptions.ADD_CAR })
-  function choose(car: Car) {
+  function bringTo(car: Car) {
     dispatch(setSelectedCar(car))
     dispatch(setIsCurbsideOn(true))
     navigate('Payment')
@@ -50,30 +50,22 @@ export function CarsList() {
         <Text {...pageTitle} style={styles.title}>
           {t('curbsideScreen.savedCars')}
         </Text>
-        {choice.car && (
+        {chosen && (
           <>
-            <SelectedCarInfo car={choice.car} />
-            <SavedCarCarousel
-              cars={cars}
-              chosen={choice.car}
-              onChoose={car => setChoice({ cars, car })}
-              onAdd={addCar}
-            />
+            <SelectedCarInfo car={chosen} />
+            <SavedCarCarousel cars={cars} chosen={chosen} onChoose={choose} onAdd={addCar} />
           </>
         )}
         {isLoading && <Spinner size="large" theme="dark" styles={{ container: styles.empty }} />}
-        {!choice.car && !isLoading && (
+        {!chosen && !isLoading && (
           <View style={styles.empty}>
             <EmptyNote text={t('curbsideScreen.addCarScreen.noCars')} />
           </View>
         )}
       </ScrollView>
       <BottomBar>
-        {choice.car ? (
-          <BottomButton
-            buttonText={t('curbsideScreen.addCarScreen.chooseCar')}
-            onPress={() => choice.car && choose(choice.car)}
-          />
+        {chosen ? (
+          <BottomButton buttonText={t('curbsideScreen.addCarScreen.chooseCar')} onPress={() => bringTo(chosen)} />
         ) : (
           <BottomButton buttonText={t('curbsideScreen.addCarScreen.addCar')} onPress={addCar} />
         )}

@@ -22,8 +22,6 @@ import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { EditPenIcon } from '../../icons/pens'
 import { goBack } from '../../platform/navigation'
 import { Picture } from '../../platform/Picture'
-import { settings } from '../../platform/settings'
-import { getAllProductsById, getBranchProductsById } from '../../selectors/catalogue'
 import { errorsSelector } from '../../selectors/errors'
 import {
   getCombinedAllergens,
@@ -31,6 +29,7 @@ import {
   getFavoriteLists,
   getFavoriteTotalCalories,
   getIfAllItemsUnavailable,
+  getListPicture,
   getTotalPricesForFavorites,
 } from '../../selectors/favorites'
 import { favoriteListAddedToBasketFromDetails } from '../../state/analytics'
@@ -127,10 +126,7 @@ function Head({ list }: { list: FavoriteProductList }) {
   const { t, locale } = useTranslateText()
   const styles = useDetailsStyles()
   const { id, name } = list
-  const [first] = list.favoriteListProducts
-  const menu = useSelector(getBranchProductsById)
-  const products = useSelector(getAllProductsById)
-  const picture = first && (menu[first.productId]?.imageUrl || products[first.productId]?.imageUrl)
+  const picture = useSelector((state: RootState) => getListPicture(state, list))
   const total = useSelector((state: RootState) => getTotalPricesForFavorites(state)[id] ?? 0)
   const money = useCountryPrice(total, locale)
   const allergens = getAllergenLabels(useSelector((state: RootState) => getCombinedAllergens(state, list)))
@@ -139,7 +135,7 @@ function Head({ list }: { list: FavoriteProductList }) {
   return (
     <>
       <View style={styles.picture}>
-        <Picture uri={picture || settings.FAVORITE_LIST_DEFAULT_IMAGE} />
+        <Picture uri={picture} />
       </View>
       <View style={styles.head}>
         <Text {...pageTitle} style={styles.name}>

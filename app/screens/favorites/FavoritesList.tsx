@@ -17,10 +17,9 @@ import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { navigate } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
-import { getAllProductsById, getBranchProductsById } from '../../selectors/catalogue'
 import { getCountry } from '../../selectors/countries'
 import { errorsSelector } from '../../selectors/errors'
-import { getFavoriteLists, getTotalPricesForFavorites } from '../../selectors/favorites'
+import { getFavoriteLists, getListPicture, getTotalPricesForFavorites } from '../../selectors/favorites'
 import { getComboProducts } from '../../selectors/menus'
 import { favoriteListAddedToBasketFromViewAll, viewAllComboPressed } from '../../state/analytics'
 import { deleteFavoriteListsAsync, doLoadFavoriteListToBasket, setFavoriteListsAsync } from '../../state/favorites'
@@ -95,13 +94,8 @@ function ListRow({ list }: { list: FavoriteProductList }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   const { id, name, favoriteListProducts } = list
-  const [first] = favoriteListProducts
   const total = useSelector((state: RootState) => getTotalPricesForFavorites(state)[id] ?? 0)
-  const picture = useSelector(
-    (state: RootState) =>
-      first &&
-      (getBranchProductsById(state)[first.productId]?.imageUrl || getAllProductsById(state)[first.productId]?.imageUrl),
-  )
+  const picture = useSelector((state: RootState) => getListPicture(state, list))
   const addToBasket = useLeadingPress(() => {
     dispatch(doLoadFavoriteListToBasket(list))
     dispatch(favoriteListAddedToBasketFromViewAll())
@@ -113,14 +107,14 @@ function ListRow({ list }: { list: FavoriteProductList }) {
         height={ROW}
         title={name}
         text={<ListFacts count={favoriteListProducts.length} total={total} />}
-        uri={picture || settings.FAVORITE_LIST_DEFAULT_IMAGE}
+        uri={picture}
         onPress={() => navigate('FavoriteListDetails', { favoriteListId: id })}
         end={
           <OutlineButton
             isSmall
             label={t('favoritesScreen.addToBasket')}
             accessibilityLabel={`${t('favoritesScreen.addToBasket')}, ${name}`}
-            disabled={!first}
+            disabled={favoriteListProducts.length === 0}
             onPress={addToBasket}
             style={addButton}
           />

@@ -13,7 +13,7 @@ import { text } from '../../theme/text'
 import type { PlacedOrder } from '../../types/orders'
 import { getPickupAddress } from '../../utils/branches'
 import { screenWidth } from '../../utils/layoutSizes'
-import { formatTime, getOpeningTime } from '../../utils/openingHours'
+import { getBranchHours } from '../../utils/openingHours'
 import { getQRCodeColour } from '../../utils/pickupTickets'
 import { getPickupTime, pickupTimeRemainingAsPercent } from '../../utils/pickupTimes'
 
@@ -30,7 +30,7 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
   const { t, locale } = useTranslateText()
   const styles = useDetailsStyles()
   const { branch, createdAt, pickupAt } = order
-  const hours = branch?.openingHours?.[0]
+  const hours = getBranchHours(branch)
   const passed = pickupTimeRemainingAsPercent(createdAt, pickupAt)
   return (
     <ScrollView tabIndex={0} showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
@@ -68,10 +68,10 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
         <Text style={styles.head}>{t('qrCodeDetailsScreen.location')}</Text>
         <Text style={styles.address}>{getPickupAddress(branch)}</Text>
         {!!branch?.addressDescription && <Text style={styles.text}>{branch.addressDescription}</Text>}
-        {!!hours?.opensAt && !!hours.closesAt && (
+        {!!hours && (
           <View style={styles.row}>
             <ClockIcon size="14" color={colors.maroon} />
-            <Text style={styles.hours}>{getOpeningTime(formatTime(hours.opensAt), formatTime(hours.closesAt))}</Text>
+            <Text style={styles.hours}>{hours}</Text>
           </View>
         )}
       </View>

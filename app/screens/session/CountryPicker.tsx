@@ -14,7 +14,7 @@ import { useRedStatusBarToggler } from '../../hooks/useRedStatusBarToggler'
 import { CountryFlag } from '../../icons/CountryFlag'
 import { navigate, reset } from '../../platform/navigation'
 import { getEnabledCountries } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
+import { getMoneyCountry } from '../../selectors/countries'
 import { getIsLocationAccessEnabled } from '../../selectors/location'
 import { setCountry, setOrderFlow } from '../../state/location'
 import { countryChanged } from '../../state/locationRequests'
@@ -22,7 +22,7 @@ import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { CountryCode } from '../../types/countries'
 import type { RootRoutes } from '../../types/routes'
-import { getCountryCode, getCountryLabel } from '../../utils/countries'
+import { getCountryLabel } from '../../utils/countries'
 
 /** Asks where the customer is when the phone doesn't tell. */
 export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'CountryPicker'>) {
@@ -42,7 +42,7 @@ export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'Coun
   function choose(countryCode: CountryCode) {
     const state = store.getState()
     // After a start none is chosen yet, but the saved basket belongs to the catalogue that is held.
-    const current = getCountry(state) ?? getCountryCode(state.productState.products)
+    const current = getMoneyCountry(state)
     if (countryCode !== current) {
       dispatch(countryChanged(countryCode))
       dispatch(setOrderFlow('delivery'))

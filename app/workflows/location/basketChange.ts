@@ -1,6 +1,6 @@
 import { put, select } from 'typed-redux-saga'
 import { getOpenRoutes, goBack, navigate } from '../../platform/navigation'
-import { basketPreviewLineItems } from '../../selectors/basketPreview'
+import { isBasketLost } from '../../selectors/basketPreview'
 import { getConfirmedDeliveryLocation, getConfirmedSavedLocation, getDeliveryLocation } from '../../selectors/location'
 import {
   getConfirmedBranch,
@@ -31,8 +31,7 @@ import { confirmBranch } from './confirmRestaurant'
 // The answers to a basket preview. The confirmation that stopped there has chosen the new place, but not confirmed it.
 
 export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confirmBasketChange>) {
-  const lines = yield* select(basketPreviewLineItems)
-  const isNothingLeft = lines.length > 0 && lines.every(({ inMenu }) => !inMenu)
+  const isNothingLeft = yield* select(isBasketLost)
   const replaceTo = isNothingLeft ? 'Home' : (yield* select(getIsCurbsideOn)) ? 'SavedCars' : payload
   const isDelivery = (yield* select(getOrderFlow)) === 'delivery'
   const point = yield* select(getDeliveryLocation)

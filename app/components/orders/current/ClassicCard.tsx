@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { text } from '../../../theme/text'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow } from '../../../utils/layoutSizes'
 import { GradientView } from '../../GradientView'
 import { Touchable } from '../../Touchable'
 
@@ -34,7 +34,7 @@ export function ClassicCard({ onPress, isWhite = false, children, end, over, tes
 
 export const useClassicCardStyles = createPaletteStyles(palette => ({
   card: {
-    minHeight: screenHeight < 600 ? 90 : 110,
+    minHeight: isLowWindow ? 90 : 110,
     overflow: 'hidden',
     borderWidth: 1,
     borderRadius: 6,

@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useEffect } from 'react'
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useDeleteSavedCardMutation, useFetchAllCardsQuery } from '../../../api/cards'
@@ -15,6 +15,7 @@ import { Text } from '../../../components/Text'
 import { InternetContext } from '../../../contexts/internet'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useChoice } from '../../../hooks/useChoice'
 import { useErrorHandler } from '../../../hooks/useErrorHandler'
 import { useQuestion } from '../../../hooks/useQuestion'
 import { WarningIcon } from '../../../icons/notices'
@@ -48,10 +49,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
   useTellFailure(error ?? refusal)
   useEffect(() => void dispatch(fetchDataForPaymentScreen()), [dispatch])
 
-  // Another list begins with its first card.
-  const [choice, setChoice] = useState({ cards, card: cards[0] })
-  if (choice.cards !== cards) setChoice({ cards, card: cards[0] })
-  const { card: selected } = choice
+  const [selected, select] = useChoice(cards)
   const last4 = selected?.cardNumber.slice(-4)
 
   async function confirmDeletion(id: number) {
@@ -88,12 +86,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
             <Text style={styles.notice}>{t('cardsScreen.hyperPayMessageBody')}</Text>
           </Notice>
         )}
-        <CardGrid
-          cards={cards}
-          selectedCard={selected}
-          onSelect={card => setChoice({ cards, card })}
-          disabled={isDeleting}
-        >
+        <CardGrid cards={cards} selectedCard={selected} onSelect={select} disabled={isDeleting}>
           {isLoading ? null : isAsking ? (
             <Spinner theme="dark" styles={{ container: styles.pendingTile }} />
           ) : (

@@ -19,7 +19,7 @@ import { savedLocationPreExistingChosen } from '../../../state/analytics'
 import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
 import { getShownLocationName } from '../../../utils/savedLocations'
 
 /** A saved place in full, to be chosen. */
@@ -85,7 +85,7 @@ const useViewStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   head: { alignItems: 'center', gap: 8, padding: 20 },
   name: { ...text.title, color: palette.maroon },
-  picture: { height: screenHeight * (screenHeight < 600 ? 0.2 : 0.3), backgroundColor: palette.beige },
+  picture: { height: screenHeight * (isLowWindow ? 0.2 : 0.3), backgroundColor: palette.beige },
   pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   details: { gap: 6, padding: 20 },
   label: { ...text.label, color: palette.secondaryText },

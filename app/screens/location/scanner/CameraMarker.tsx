@@ -1,8 +1,7 @@
 import { View } from 'react-native'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
 
-const isLowWindow = screenHeight < 600
 const SIDE = isLowWindow ? 130 : 230
 const STROKE = isLowWindow ? 40 : 80
 

@@ -17,7 +17,7 @@ import type { RootState } from '../../../state/rootReducer'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { formatOrderHistoryDate } from '../../../utils/dates'
-import { screenHeight, screenWidth } from '../../../utils/layoutSizes'
+import { isLowWindow, screenWidth } from '../../../utils/layoutSizes'
 
 /** What became of an order that nobody got. */
 const endings: Partial<Record<string, TextKey>> = {
@@ -84,7 +84,6 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
   )
 })
 
-const isLowWindow = screenHeight < 600
 const SIDE = screenWidth / 2 - 25
 
 const useCardStyles = createPaletteStyles(palette => ({

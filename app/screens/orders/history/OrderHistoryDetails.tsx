@@ -14,7 +14,7 @@ import { getCurrentOrderIds, getNextFavoriteName } from '../../../selectors/orde
 import { text } from '../../../theme/text'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow } from '../../../utils/layoutSizes'
 import { formatMoney } from '../../../utils/money'
 import { isOrderCancelled } from '../../../utils/orders'
 import { getLineItemsFromOrder } from '../../../utils/receipt'
@@ -27,7 +27,7 @@ import { PickupFlowRouter } from '../ticket/PickupOrder'
 import { TicketFrame } from '../ticket/TicketFrame'
 
 /** The receipt counts for as much as what became of a delivery. */
-const HALF = screenHeight < 600 ? 0.4 : 0.5
+const HALF = isLowWindow ? 0.4 : 0.5
 
 /** An order of the past or of today, with its ticket as it was. */
 export const OrderHistoryDetails = ({ navigation, route }: StackScreenProps<RootRoutes, 'OrderHistoryDetails'>) => (

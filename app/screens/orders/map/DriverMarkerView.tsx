@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated'
+import { circle } from '../../../components/maps/markerViews'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { CarIcon } from '../../../icons/cars'
 
@@ -33,8 +34,6 @@ function Halo() {
   }))
   return <Animated.View style={[styles.halo, look]} />
 }
-
-const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const useDriverMarkerStyles = createPaletteStyles(palette => ({
   box: { width: HALO, height: HALO, alignItems: 'center', justifyContent: 'center' },

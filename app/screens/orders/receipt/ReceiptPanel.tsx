@@ -22,7 +22,7 @@ import { doLoadOrderToBasket } from '../../../state/basket'
 import { text } from '../../../theme/text'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { getDateTime } from '../../../utils/dates'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
 import { getOrderStatuses } from '../../../utils/orders'
 import { getLineItems } from '../../../utils/receipt'
 import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
@@ -30,7 +30,7 @@ import { ComplianceInfo, EInvoiceCode } from './EInvoice'
 import { OrderItems } from './OrderItems'
 
 /** How much of it stays in sight below an order that is followed, as a share of the screen. */
-export const RECEIPT_REST = screenHeight < 600 ? 0.13 : 0.18
+export const RECEIPT_REST = isLowWindow ? 0.13 : 0.18
 
 type Props = {
   ref?: Ref<PullUpPanelControls>

@@ -10,7 +10,7 @@ import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { screenWidth } from '../../../utils/layoutSizes'
-import { formatTime, getOpeningTime } from '../../../utils/openingHours'
+import { getBranchHours } from '../../../utils/openingHours'
 import { getPickupTime } from '../../../utils/pickupTimes'
 import { SharedReceipt } from './SharedReceipt'
 
@@ -21,7 +21,7 @@ export function ArrivalFlowSharedOrderInfo({ order, onDone }: { order: PlacedOrd
   const name = useSelector(getFullName)
   const telephone = useSelector(getTelephoneNumberDisplay)
   const { branch, pickupCode } = order
-  const [hours] = branch?.openingHours ?? []
+  const hours = getBranchHours(branch)
   return (
     <SharedReceipt order={order} onDone={onDone}>
       <View style={styles.page}>
@@ -46,9 +46,7 @@ export function ArrivalFlowSharedOrderInfo({ order, onDone }: { order: PlacedOrd
         <Text style={styles.text}>
           {[getPickupAddress(branch), branch?.addressDescription].filter(Boolean).join('\n')}
         </Text>
-        {!!hours?.opensAt && !!hours.closesAt && (
-          <Text style={styles.text}>{getOpeningTime(formatTime(hours.opensAt), formatTime(hours.closesAt))}</Text>
-        )}
+        {!!hours && <Text style={styles.text}>{hours}</Text>}
       </View>
     </SharedReceipt>
   )

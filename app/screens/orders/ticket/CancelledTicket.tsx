@@ -11,7 +11,7 @@ import { navigate } from '../../../platform/navigation'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
-import { screenHeight } from '../../../utils/layoutSizes'
+import { isLowWindow } from '../../../utils/layoutSizes'
 import { closeTicket, TicketFrame } from './TicketFrame'
 
 /** An order that ended without its food: where to find it, and whom to ask. */
@@ -62,7 +62,7 @@ export function ContactSupport({ countryCode, customerArrived = false }: Support
 }
 
 const useCancelledStyles = createPaletteStyles(palette => ({
-  block: { gap: 20, paddingHorizontal: screenHeight < 600 ? 20 : 30 },
+  block: { gap: 20, paddingHorizontal: isLowWindow ? 20 : 30 },
   note: { ...text.body, textAlign: 'center', color: palette.white },
   question: { ...text.name, textAlign: 'center', color: palette.yellow },
   arrived: { color: palette.white },

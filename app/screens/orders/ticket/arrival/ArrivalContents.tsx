@@ -85,12 +85,12 @@ function PickupTimeReached({ order, isPastOrder }: Pick<ArrivalProps, 'order' | 
 }
 
 /** There everything moves closer, so that "I have arrived" stays in sight. */
-const isLowWindow = screenHeight < 700
+const isTight = screenHeight < 700
 
 const useContentsStyles = createPaletteStyles(palette => ({
-  contents: { gap: isLowWindow ? 8 : 20 },
+  contents: { gap: isTight ? 8 : 20 },
   lines: { alignItems: 'center', gap: 4, paddingHorizontal: 20 },
-  head: { ...text.display, fontSize: isLowWindow ? 24 : 32, textAlign: 'center', color: palette.white },
+  head: { ...text.display, fontSize: isTight ? 24 : 32, textAlign: 'center', color: palette.white },
   time: { ...text.display, fontSize: 60, textAlign: 'center', color: palette.white },
   serving: { ...text.row, textAlign: 'center', color: palette.white },
   countdown: { ...text.headline, fontVariant: ['tabular-nums'], color: palette.yellow },
