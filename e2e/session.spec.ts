@@ -103,6 +103,24 @@ test('a sign-in that fails keeps the form; one that succeeds leaves none behind'
   await expect(page.getByRole('button', { name: 'Classic Burger, ' })).toBeVisible()
 })
 
+test('whoever signs in with a full basket, and must first say where, comes back from the map to the profile', async ({
+  page,
+  app,
+}) => {
+  await app.openMenu()
+  await page.evaluate(() => {
+    tarven.store.dispatch({ type: 'ADD_TO_BASKET', payload: { id: 1, item: { id: 101 }, quantity: 1 } })
+  })
+  await press(page, 'Profile')
+  await press(page, 'Sign In')
+  await field(page, 'MOBILE').fill('0501234567')
+  await field(page, 'PASSWORD').fill('Passw0rd!')
+  await press(page, 'Sign In')
+  await expect(page.getByRole('button', { name: 'Choose this location' }).first()).toBeVisible()
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Sign Out' })).toBeVisible()
+})
+
 test('a new code: only what was sent is told, and a lost line costs no attempt', async ({ page, app }) => {
   await app.openMenu()
   await app.signIn(503)

@@ -1,10 +1,11 @@
+import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect } from 'react'
 import { FormProvider } from 'react-hook-form'
 import { useDispatch, useSelector } from 'react-redux'
 import { ErrorModal } from '../../components/ErrorModal'
 import { useTranslateText } from '../../contexts/locale'
-import { push } from '../../platform/navigation'
+import { close, getOpenRoutes, push } from '../../platform/navigation'
 import { authenticationSelector, isUserAuthenticated } from '../../selectors/session'
 import { loginProcess, resetErrorState } from '../../state/session'
 import type { AuthRoutes } from '../../types/routes'
@@ -25,6 +26,12 @@ export function Login(_: StackScreenProps<AuthRoutes, 'Login'>) {
   })
 
   useEffect(() => () => void dispatch(resetErrorState()), [dispatch])
+
+  // Whoever must first say where to pay opens the map above it. Going back would lead to a form that is done.
+  const isCovered = !useIsFocused()
+  useEffect(() => {
+    if (isSignedIn && isCovered && getOpenRoutes().at(-1) !== 'Auth') close('Auth')
+  }, [isSignedIn, isCovered])
 
   return (
     <GradientContainer title={t('loginScreen.signInButton')}>
