@@ -32,7 +32,7 @@ export function useGroupOrderEnd() {
     store.dispatch(clearDeliveryLocation())
     // The host's branch goes as well, and the customer begins as everybody does. One of their own stays.
     const { branchId } = joined.current
-    if (branchId && getBranchId(store.getState()) === branchId) store.dispatch(setOrderFlow('delivery'))
+    if (branchId && (getBranchId(store.getState()) ?? branchId) === branchId) store.dispatch(setOrderFlow('delivery'))
     joined.current = undefined
   }, [store, cart, userId])
 
