@@ -34,7 +34,7 @@ export function ArrivalFlowSharedOrderInfo({ order, onDone }: { order: PlacedOrd
           <Text style={styles.figure}>{t('orderScreen.pending')}</Text>
         )}
         <Text style={styles.text}>{t('orderScreen.orderNumber')}</Text>
-        <Text style={styles.figure}>{order.tarvenIdentifier}</Text>
+        <Text style={styles.figure}>{order.tarvenIdentifier || t('orderScreen.pending')}</Text>
         <Text style={styles.text}>{t('orderScreen.pickupCustomerArrivalFlow.pickupStartsAt')}</Text>
         <Text style={styles.figure}>{getPickupTime(order.pickupAt)}</Text>
         {!!order.url && <QrCode value={order.url} size={screenWidth * 0.6} color="#000" />}
