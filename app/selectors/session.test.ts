@@ -4,6 +4,7 @@ import { user } from '../testing/session'
 import type { User } from '../types/session'
 import {
   getFullName,
+  getKnownName,
   getIsUserVerified,
   getNewTelephoneNumber,
   getShouldRedirectToVerification,
@@ -22,6 +23,7 @@ test.each<[string, (state: RootState) => unknown, RootState, unknown]>([
   ['no language of its own', preferredLocaleSelector, signedOut, undefined],
   ['both names', getFullName, signedIn(), 'Mona Saleh'],
   ['half a name', getFullName, signedIn({ lastName: '' }), ''],
+  ['what is known of a name', getKnownName, signedIn({ lastName: '' }), 'Mona'],
   ['no name', getFullName, signedOut, ''],
   ['a number without its calling code', getTelephoneNumberDisplay, signedIn(), '512345678'],
   ['a shorter number', getTelephoneNumberDisplay, signedIn({ telephone: '0097312345678' }), '12345678'],

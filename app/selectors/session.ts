@@ -27,6 +27,9 @@ export function getFullName(state: RootState) {
   return firstName && lastName ? `${firstName} ${lastName}` : ''
 }
 
+/** What others are told: nobody has to give a last name. */
+export const getKnownName = (state: RootState) => getFullName(state) || (getUser(state)?.firstName ?? '')
+
 export const getOldTelephoneNumber = (state: RootState) => getUser(state)?.telephone
 
 /** The new number that waits for its one-time code. */

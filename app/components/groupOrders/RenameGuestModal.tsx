@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux'
 import { useJoinCartMutation } from '../../api/joinCart'
 import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
-import { getFullName } from '../../selectors/session'
+import { getKnownName } from '../../selectors/session'
 import { BottomButton } from '../BottomButton'
 import { KeyboardView } from '../KeyboardView'
 import { NameField } from '../NameField'
@@ -17,8 +17,8 @@ type Props = { hostName: string; cartId: string; closeModal: () => void }
 export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
   const { t } = useTranslateText()
   const { isConnected } = useContext(InternetContext)
-  const fullName = useSelector(getFullName)
-  const [name, setName] = useState(fullName)
+  const knownName = useSelector(getKnownName)
+  const [name, setName] = useState(knownName)
   const { mutate: join } = useJoinCartMutation(t)
   // Not every link says whose order it is.
   const title = hostName ? t('homeScreen.modal.renameGuestTitle', { hostName }) : t('homeScreen.groupOrder')
@@ -35,11 +35,11 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
           <NameField
             inputLabel={t('homeScreen.modal.renameGuestLabel')}
             inputLabelSize={14}
-            placeholder={fullName}
+            placeholder={knownName}
             maxLength={20}
             value={name}
             onChangeText={setName}
-            replacement={fullName}
+            replacement={knownName}
             warning={t('homeScreen.guestNameWarning')}
             note={!isConnected && t('homeScreen.joinGroupOrderError')}
             onSubmitEditing={submit}

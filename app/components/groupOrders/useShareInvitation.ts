@@ -2,7 +2,7 @@ import { useStore } from 'react-redux'
 import { getCachedNonSequentialId } from '../../api/cachedCarts'
 import { alertError } from '../../api/groupOrderAlerts'
 import { useTranslateText } from '../../contexts/locale'
-import { getFullName } from '../../selectors/session'
+import { getKnownName } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { shareGroupOrderAsync } from './invitation'
 
@@ -14,7 +14,7 @@ export function useShareInvitation() {
     const code = getCachedNonSequentialId()
     if (!code) return false
     try {
-      await shareGroupOrderAsync(getFullName(store.getState()), t, code)
+      await shareGroupOrderAsync(getKnownName(store.getState()), t, code)
       return true
     } catch {
       alertError(t('generalErrors.somethingWentWrong'))

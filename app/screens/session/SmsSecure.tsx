@@ -21,7 +21,7 @@ import { onBackPress } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
 import { resetWithHistory } from '../../platform/navigation'
 import { onSmsCode } from '../../platform/smsCode'
-import { getSmsOtpFlow } from '../../selectors/navigation'
+import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
 import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
 import { isBroughtToCar } from '../../selectors/orderRequests'
 import { getNewTelephoneNumber, getOldTelephoneNumber, getUserId } from '../../selectors/session'
@@ -39,10 +39,12 @@ const LIKELY_ATTEMPTS = 4
 
 function goOn(state: RootState) {
   const { successAction } = getSmsOtpFlow(state)
+  // Home shows the invitation for which the customer has just registered.
+  const isInvited = getRouteParams(state)?.sort === 'carts'
   // As after every other confirmation, a pickup at the car asks for the car first.
   const needsCar = getIfPickupFlow(state) && getIsCurbsideOn(state) && !isBroughtToCar(state)
   if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
-  else if (successAction === 'account') resetWithHistory('Profile', ['Home'])
+  else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
   else resetWithHistory('Home', [])
 }
 

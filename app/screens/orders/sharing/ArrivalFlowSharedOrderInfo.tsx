@@ -5,7 +5,7 @@ import { QrCode } from '../../../components/orders/QrCode'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { getFullName, getTelephoneNumberDisplay } from '../../../selectors/session'
+import { getKnownName, getTelephoneNumberDisplay } from '../../../selectors/session'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
@@ -18,7 +18,7 @@ import { SharedReceipt } from './SharedReceipt'
 export function ArrivalFlowSharedOrderInfo({ order, onDone }: { order: PlacedOrder; onDone: () => void }) {
   const { t } = useTranslateText()
   const styles = useSharedStyles()
-  const name = useSelector(getFullName)
+  const name = useSelector(getKnownName)
   const telephone = useSelector(getTelephoneNumberDisplay)
   const { branch, pickupCode } = order
   const hours = getBranchHours(branch)
