@@ -1,6 +1,7 @@
 import type { Position } from '../types/location'
 import { expose } from './expose'
 import { PositionError, type PositionDoor } from './position.types'
+import { settings } from './settings'
 
 export { PositionError } from './position.types'
 
@@ -19,11 +20,16 @@ const reasons = { 1: 'denied', 2: 'unavailable', 3: 'timeout' } as const
 const toError = ({ code, message }: GeolocationPositionError) =>
   new PositionError(reasons[code as keyof typeof reasons] ?? 'unavailable', message)
 
-const toPosition = ({ coords: { latitude, longitude, accuracy } }: GeolocationPosition): Position => ({
-  latitude,
-  longitude,
-  accuracy,
-})
+const practiceTown = { latitude: 24.7095634, longitude: 46.6732543 }
+
+/** Who tries the app far from its restaurants stands in the middle of them: else there would be nothing to order. */
+export function placeVisitor(found: Position): Position {
+  const isInArabia = found.latitude > 12 && found.latitude < 33 && found.longitude > 34 && found.longitude < 60
+  return isInArabia || settings.ENV_NAME === 'production' ? found : { ...found, ...practiceTown }
+}
+
+const toPosition = ({ coords: { latitude, longitude, accuracy } }: GeolocationPosition) =>
+  placeVisitor({ latitude, longitude, accuracy })
 
 const getCurrent: PositionDoor['getCurrent'] = ({ highAccuracy, timeout, maximumAge = 0 }) =>
   new Promise((resolve, reject) => {
