@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { View, type StyleProp, type ViewStyle } from 'react-native'
-import Animated, { FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated'
+import Animated, { FadeIn, FadeOut, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { CaretIcon } from '../icons/arrows'
@@ -39,7 +39,11 @@ export function Accordion({
   ...row
 }: Props) {
   const [isOpen, setIsOpen] = useState(isOpenAtFirst)
+  // What stands below glides along. What is open from the beginning is as high as it is.
+  const height = useSharedValue(isOpenAtFirst ? NATURAL : 0)
+  const grow = useAnimatedStyle(() => (height.get() === NATURAL ? {} : { height: height.get() }))
   const toggle = () => {
+    if (isOpen) height.set(withTiming(0, glide))
     setIsOpen(!isOpen)
     onToggle?.(!isOpen)
   }
@@ -59,11 +63,20 @@ export function Accordion({
           </>
         }
       />
-      {(isOpen || keepsContent) && (
-        <Animated.View entering={FadeIn.duration(FADE)} style={isOpen ? content : hidden}>
-          {children}
-        </Animated.View>
-      )}
+      <Animated.View style={[clipped, grow]}>
+        {(isOpen || keepsContent) && (
+          <Animated.View
+            entering={FadeIn.duration(FADE)}
+            exiting={FadeOut.duration(FADE)}
+            onLayout={({ nativeEvent: { layout } }) => {
+              height.set(height.get() === NATURAL ? layout.height : withTiming(layout.height, glide))
+            }}
+            style={isOpen ? content : hidden}
+          >
+            {children}
+          </Animated.View>
+        )}
+      </Animated.View>
     </View>
   )
 }
@@ -82,5 +95,7 @@ export function TurningCaret({ isOpen, isSideways = false }: { isOpen: boolean; 
   )
 }
 
-const content = { marginTop: 10 }
+const NATURAL = -1
+const clipped = { overflow: 'hidden' } as const
+const content = { paddingTop: 10 }
 const hidden = { display: 'none' } as const

@@ -101,7 +101,7 @@ const useStyles = createPaletteStyles(palette => ({
   message: { ...text.body, textAlign: 'center', color: palette.secondaryText },
   loneMessage: { ...text.passage, textAlign: 'center', color: palette.maroon },
   buttons: { gap: 10, padding: 20, paddingTop: 24 },
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', alignItems: 'center' },
   half: { flex: 1 },
   // Red also while the campaign's palette is green.
   destructive: { backgroundColor: colors.deepRed },

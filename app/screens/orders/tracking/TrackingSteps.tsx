@@ -54,7 +54,7 @@ export function TrackingSteps({ statusHistory, Icon = BagIcon, isOrderComplete =
           )
         })}
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.labels]}>
         {steps.map((_, place) => (
           <View key={place} style={styles.place}>
             {place === active && <Text style={styles.label}>{statusHistory.at(-1)?.status}</Text>}
@@ -77,6 +77,8 @@ const useStepStyles = createPaletteStyles(palette => ({
   kitchen: { backgroundColor: '#FAA025' },
   handover: { backgroundColor: '#F47726' },
   end: { backgroundColor: palette.tarvenRed },
+  // The history may come later than the order.
+  labels: { minHeight: 21 },
   // Wider than its step, so that it seldom breaks.
-  label: { ...text.body, ...text.bold, marginHorizontal: -14, textAlign: 'center', color: palette.maroon },
+  label: { ...text.body, ...text.bold, marginHorizontal: -30, textAlign: 'center', color: palette.maroon },
 }))

@@ -109,7 +109,7 @@ const useArrivedStyles = createPaletteStyles(palette => ({
   block: { gap: 12, paddingHorizontal: 20 },
   share: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 44 },
   shareText: { ...text.row, color: palette.white },
-  note: { flexDirection: 'row', gap: 12 },
-  noteText: { ...text.body, flex: 1, color: palette.white },
+  note: { flexDirection: 'row', justifyContent: 'center', gap: 12 },
+  noteText: { ...text.body, flexShrink: 1, color: palette.white },
   strong: { ...text.body, ...text.medium, color: palette.white },
 }))
