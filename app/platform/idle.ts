@@ -1,4 +1,4 @@
-/** For browsers that don't tell when they are idle, in milliseconds. */
+/** In milliseconds: for browsers that don't tell when they are idle, and until the next look for a longer rest. */
 const PAUSE = 200
 
 /**
@@ -6,14 +6,16 @@ const PAUSE = 200
  * are less than sixteen. Returns the way to call it off.
  */
 export function whenIdle(step: () => void, rest = 0) {
-  if (typeof requestIdleCallback === 'undefined') {
-    const pause = setTimeout(step, PAUSE)
-    return () => clearTimeout(pause)
+  let stop = () => {}
+  function wait(next: () => void) {
+    const pause = setTimeout(next, PAUSE)
+    stop = () => clearTimeout(pause)
   }
-  const run = (deadline: { timeRemaining: () => number }) => {
-    if (deadline.timeRemaining() < rest) request = requestIdleCallback(run)
-    else step()
+  function ask() {
+    const request = requestIdleCallback(deadline => (deadline.timeRemaining() < rest ? wait(ask) : step()))
+    stop = () => cancelIdleCallback(request)
   }
-  let request = requestIdleCallback(run)
-  return () => cancelIdleCallback(request)
+  if (typeof requestIdleCallback === 'undefined') wait(step)
+  else ask()
+  return () => stop()
 }
