@@ -4,6 +4,17 @@ import { drag, expect, test } from './app'
 const getChannel = (page: Page) => page.getByTestId('ChannelPicker')
 const getState = (page: Page) => page.evaluate(() => JSON.stringify(tarven.store.getState()))
 
+/** From the question about the channel to a point that the map was moved to. */
+async function confirmNewPoint(page: Page) {
+  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
+  await page.getByRole('button', { name: 'Choose an address' }).click()
+  const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
+  await expect(confirm).toBeEnabled()
+  await drag(page, [195, 350], [195, 410], 'rest')
+  await expect(confirm).toBeEnabled()
+  await confirm.click()
+}
+
 test('from the first question to a branch, then to an address on the map, and a look around changes nothing', async ({
   page,
   app,
@@ -20,15 +31,9 @@ test('from the first question to a branch, then to an address on the map, and a 
   await expect(channel).toContainText('Sulaimaniyah, Riyadh')
 
   await channel.click()
-  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
-  await page.getByRole('button', { name: 'Choose an address' }).click()
-  const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
-  await expect(confirm).toBeEnabled()
-  await drag(page, [195, 350], [195, 410], 'rest')
-  await expect(confirm).toBeEnabled()
-  await confirm.click()
+  await confirmNewPoint(page)
   await expect(channel).toContainText('Delivery')
-  await expect(confirm).toBeHidden()
+  await expect(page.getByRole('button', { name: 'Confirm', exact: true })).toBeHidden()
 
   // Another channel is only looked at: the address is still there.
   const before = await page.evaluate(
@@ -68,13 +73,7 @@ test('without a position the customer finds a branch by its name', async ({ page
 test('a new place is moved on the map, named, saved, and found again', async ({ page, app }) => {
   await app.open()
   await app.signIn(502)
-  await page.getByRole('radio', { name: 'Deliver to an address' }).click()
-  await page.getByRole('button', { name: 'Choose an address' }).click()
-  const confirm = page.getByRole('button', { name: 'Confirm', exact: true })
-  await expect(confirm).toBeEnabled()
-  await drag(page, [195, 350], [195, 410], 'rest')
-  await expect(confirm).toBeEnabled()
-  await confirm.click()
+  await confirmNewPoint(page)
 
   await page.getByRole('radio', { name: 'Other' }).click()
   await page.getByRole('textbox', { name: 'Name' }).fill('Grandmother')

@@ -4,6 +4,7 @@ import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useInputAlignment } from '../hooks/useInputAlignment'
+import { leftToRight } from '../i18n/direction'
 import { InfoIcon } from '../icons/notices'
 import { colors } from '../theme/colors'
 import { text } from '../theme/text'
@@ -31,9 +32,6 @@ export type InputTextProps = Omit<TextInputProps, 'style'> & {
 
 /** A mark that can't be seen. Without it the dots of an Arabic placeholder go to its beginning in a browser. */
 const RIGHT_TO_LEFT = '\u200F'
-
-// Phones take the direction from the style, a browser from the attribute, which the types of phones lack.
-const leftToRight = { dir: 'ltr' }
 
 /** An underlined field with its label above and its error below. */
 export function InputText({

@@ -156,6 +156,11 @@ function getChannelData(state: LocationState): ConfirmedChannel {
   return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[branchOfChannel[orderFlow]] }
 }
 
+function forgetPoint(state: LocationState) {
+  state.deliveryLocation = undefined
+  state.savedLocation = undefined
+}
+
 /** For the actions whose payload is the new value of one field. */
 const set =
   <Field extends keyof LocationState>(field: Field) =>
@@ -189,8 +194,7 @@ export const locationState = createReducer(initial, builder => {
     .addCase(setCountry, (state, { payload }) => {
       if (state.country && state.country !== payload) {
         // Nobody delivers from one country to another.
-        state.deliveryLocation = undefined
-        state.savedLocation = undefined
+        forgetPoint(state)
         state.deliveryAvailability = undefined
         state.availabilityPoint = undefined
         state.confirmed = initial.confirmed
@@ -213,8 +217,7 @@ export const locationState = createReducer(initial, builder => {
       if (payload !== 'pickup') state.pickupRestaurant = undefined
       if (payload !== 'online_drive_thru') state.zolkThruRestaurant = undefined
       if (payload === 'pickup' || payload === 'online_drive_thru') {
-        state.deliveryLocation = undefined
-        state.savedLocation = undefined
+        forgetPoint(state)
       }
     })
     .addCase(selectPickupRestaurant, (state, { payload }) => {
@@ -270,10 +273,7 @@ export const locationState = createReducer(initial, builder => {
       }
     })
     .addCase(setSavedLocation, set('savedLocation'))
-    .addCase(clearDeliveryLocation, state => {
-      state.deliveryLocation = undefined
-      state.savedLocation = undefined
-    })
+    .addCase(clearDeliveryLocation, forgetPoint)
     .addCase(handleSetDeliveryLocation, set('availabilityPoint'))
     .addCase(setDeliveryAvailabilityStart, state => {
       state.isDeliverableCalculating = true

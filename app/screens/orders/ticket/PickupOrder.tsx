@@ -8,12 +8,12 @@ import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import { getPickupStatusText } from '../../../utils/pickupStatusTexts'
 import { getPickupTicketOptions } from '../../../utils/pickupTickets'
 import type { PullUpPanelControls } from '../PullUpPanel'
-import { useTrackEptOptimization } from './useTrackEptOptimization'
 import { ArrivalFlowPickupTicket } from './arrival/ArrivalFlowPickupTicket'
 import { CancelledTicket } from './CancelledTicket'
 import { CompletedOrderTicket } from './CompletedOrderTicket'
 import { OrderDetail } from './OrderDetail'
 import { PickupTicket, type PickupTicketProps } from './PickupTicket'
+import { useTrackEptOptimization } from './useTrackEptOptimization'
 
 /** An order that the customer comes for, and its receipt. */
 export function PickupOrder({ order, flow }: { order: PlacedOrder; flow: OrderFlow }) {

@@ -3,12 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { Easing, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { leftToRight } from '../../../i18n/direction'
 import { getSunrise } from '../../../theme/backgroundGradient'
 
 type Props = { remaining: number; cancelWindow: number; onEnd: () => void }
-
-// Phones take the direction from the style, a browser from the attribute, which the types of phones lack.
-const leftToRight = { dir: 'ltr' }
 
 /** The time in which an order can be changed runs out: what is left of it is grey, at the right in every language. */
 export function WindowBar({ remaining, cancelWindow, onEnd }: Props) {
