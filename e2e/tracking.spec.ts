@@ -123,3 +123,16 @@ test("the driver's map opens once by itself and closes at the door", async ({ pa
   await page.getByRole('button', { name: 'Good', exact: true }).click()
   await expect(page.getByRole('button', { name: 'Good', exact: true })).toHaveCount(0)
 })
+
+test('what gets the focus comes out from under the receipt', async ({ page, app }) => {
+  await page.setViewportSize({ width: 390, height: 620 })
+  await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'prepared' })
+  const support = page.getByRole('button', { name: 'Contact support team' })
+  await support.focus()
+  const isOnTop = () =>
+    support.evaluate(button => {
+      const { x, y, width, height } = button.getBoundingClientRect()
+      return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+    })
+  await expect.poll(isOnTop).toBe(true)
+})

@@ -9,8 +9,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { navigate } from '../../../platform/navigation'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
-import { screenHeight } from '../../../utils/layoutSizes'
-import { RECEIPT_REST } from '../receipt/ReceiptPanel'
+import { useReceiptSpace } from '../receipt/useReceiptSpace'
 
 export const closeTicket = () => navigate('Home')
 
@@ -40,17 +39,18 @@ export function TicketFrame({
   end,
   endSigns = 1,
   ground,
-  restShare = RECEIPT_REST,
+  restShare,
   isFilled = false,
   children,
 }: Props) {
   const styles = useFrameStyles()
-  const { top, bottom } = useSafeAreaInsets()
-  const space = { paddingTop: top + 12, paddingBottom: screenHeight * restShare + bottom + 24 }
+  const { top } = useSafeAreaInsets()
+  const { covered, page } = useReceiptSpace(restShare)
+  const space = { paddingTop: top + 12, paddingBottom: covered + 24 }
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
-      style={[styles.page, { backgroundColor: ground }]}
+      style={[page, { backgroundColor: ground }]}
       scrollEnabled={!isFilled}
       contentContainerStyle={isFilled ? styles.filled : [styles.content, space]}
     >
@@ -83,7 +83,6 @@ export function TopInset({ style, children }: { style?: StyleProp<ViewStyle>; ch
 }
 
 const useFrameStyles = createPaletteStyles(palette => ({
-  page: { flex: 1 },
   content: { gap: 20 },
   filled: { flexGrow: 1 },
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: 8 },

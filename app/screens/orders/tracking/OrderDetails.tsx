@@ -3,7 +3,6 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { useSetAtom } from 'jotai'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
@@ -19,6 +18,7 @@ import { screenHeight } from '../../../utils/layoutSizes'
 import { isOrderCancelled, isOrderRefunded } from '../../../utils/orders'
 import type { PullUpPanelControls } from '../PullUpPanel'
 import { RECEIPT_REST, ReceiptPanel } from '../receipt/ReceiptPanel'
+import { useReceiptSpace } from '../receipt/useReceiptSpace'
 import { RetryOrderFetch } from '../RetryOrderFetch'
 import { ArrivalFlowSharedOrderInfo } from '../sharing/ArrivalFlowSharedOrderInfo'
 import { DriverMapWidget } from './DriverMapWidget'
@@ -89,7 +89,7 @@ function TrackedOrder({ order, statusHistory, refetch, isLost, isFetching, isFoc
   // The order says so only after it was asked for again.
   const wasRated = useSelector(getIsRated(order.id))
   const draw = useRedraw()
-  const { bottom } = useSafeAreaInsets()
+  const { covered, page } = useReceiptSpace()
 
   const state = getOrderProps(order, history, t)
   if (!state) return null
@@ -101,7 +101,8 @@ function TrackedOrder({ order, statusHistory, refetch, isLost, isFetching, isFoc
   return (
     <>
       <ScrollView
-        contentContainerStyle={[styles.column, { paddingBottom: screenHeight * (RECEIPT_REST + 0.02) + bottom }]}
+        style={page}
+        contentContainerStyle={[styles.column, { paddingBottom: covered + screenHeight * 0.02 }]}
       >
         {isLost && <RetryOrderFetch retry={refetch} loading={isFetching} inset={0} />}
         <NotificationMessage />
