@@ -6,19 +6,31 @@ import { text } from '../../theme/text'
 import { FormattedMoneyText } from '../FormattedMoneyText'
 import { Text } from '../Text'
 
+type Props = {
+  count: number
+  total: number
+  /** On the page that shows all of them. */
+  isSmall?: boolean
+}
+
 /** "3 items • 42.00". */
-export function ListFacts({ count, total }: { count: number; total: number }) {
+export function ListFacts({ count, total, isSmall = false }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useListFactsStyles()
   const money = useCountryPrice(total, locale)
+  const itemsLength = getLocalisedNumber(count, locale)
+  const style = isSmall ? styles.smallText : styles.text
   return (
-    <Text style={styles.text}>
-      {t('favoritesScreen.itemsLengthAndPrice', { itemsLength: getLocalisedNumber(count, locale) })}
-      <FormattedMoneyText formattedTotal={money} style={styles.text} />
+    <Text style={style}>
+      {isSmall
+        ? `${itemsLength} ${t('favoritesScreen.items')} • `
+        : t('favoritesScreen.itemsLengthAndPrice', { itemsLength })}
+      <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={isSmall ? 11.5 : undefined} style={style} />
     </Text>
   )
 }
 
 const useListFactsStyles = createPaletteStyles(palette => ({
   text: { ...text.body, color: palette.secondaryText },
+  smallText: { ...text.caption, lineHeight: 18, color: palette.secondaryText },
 }))

@@ -14,7 +14,8 @@ export const favoritesTexts: typeof en.favoritesTexts = {
     combo: 'كومبو',
     combos: 'الكومبو',
     addToBasket: 'إضافة إلى السلة',
-    items: 'أصناف',
+    // After any number.
+    items: 'من الأصناف',
     textMessageFavorite: 'لا توجد قوائم مفضلة بعد!',
     textMessageCombo: 'لا توجد أصناف هنا',
     itemsLengthAndPrice: 'الأصناف: {{itemsLength}}  • ',

@@ -106,7 +106,7 @@ function ListRow({ list }: { list: FavoriteProductList }) {
         enableGestureTouch
         height={ROW}
         title={name}
-        text={<ListFacts count={favoriteListProducts.length} total={total} />}
+        text={<ListFacts isSmall count={favoriteListProducts.length} total={total} />}
         uri={picture}
         onPress={() => navigate('FavoriteListDetails', { favoriteListId: id })}
         end={
@@ -151,7 +151,7 @@ function ComboRow({ combo: { product } }: { combo: MenuEntry }) {
     <PictureRow
       height={ROW}
       title={product.name}
-      text={<ListFacts count={product.totalRequiredSections || 0} total={product.price} />}
+      text={<ListFacts isSmall count={product.totalRequiredSections || 0} total={product.price} />}
       uri={product.imageUrl || settings.FAVORITE_LIST_DEFAULT_IMAGE}
       onPress={open}
     />
