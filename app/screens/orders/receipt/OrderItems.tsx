@@ -61,7 +61,7 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
             <DashedRule />
             <View style={styles.total}>
               {cell(t('orderScreen.total'))}
-              <View>
+              <View style={styles.sums}>
                 <Text style={styles.sum}>{write(line.total - (discount || 0))}</Text>
                 {!!discount && <Text style={styles.oldSum}>{write(line.total)}</Text>}
               </View>
@@ -81,7 +81,8 @@ const useOrderItemsStyles = createPaletteStyles(palette => {
     cell: { ...text.body, color: palette.maroon },
     name: { ...text.body, ...text.medium, color: palette.maroon },
     total: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'flex-end', gap: 16 },
-    sum: { ...text.name, ...text.bold, textAlign: 'right', color: palette.maroon },
-    oldSum: { ...text.body, textAlign: 'right', textDecorationLine: 'line-through', color: palette.maroon },
+    sums: { alignItems: 'flex-end' },
+    sum: { ...text.name, ...text.bold, color: palette.maroon },
+    oldSum: { ...text.body, textDecorationLine: 'line-through', color: palette.maroon },
   }
 })
