@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
 import { getCachedDeliveryOptions } from '../../api/cachedCarts'
+import { getOpenRoutes } from '../../platform/navigation'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getActiveGroupCart } from '../../selectors/groupOrders'
 import { getBranchOfChannel, getSelectedRestaurant } from '../../selectors/orderFlow'
@@ -29,11 +30,13 @@ export function useGroupOrderEnd() {
     if (cart && userId !== undefined)
       joined.current = cart.ownerId === userId ? undefined : (getCachedDeliveryOptions() ?? {})
     if (cart || !joined.current) return
+    const { branchId } = joined.current
+    joined.current = undefined
+    // Whoever is paying for an order of their own has chosen its place.
+    if (getOpenRoutes().includes('Payment')) return
     store.dispatch(clearDeliveryLocation())
     // The host's branch goes as well, and the customer begins as everybody does. One of their own stays.
-    const { branchId } = joined.current
     if (branchId && (getBranchId(store.getState()) ?? branchId) === branchId) store.dispatch(setOrderFlow('delivery'))
-    joined.current = undefined
   }, [store, cart, userId])
 
   // Also when it has ended while the app was closed: nobody knows before the carts are read.
