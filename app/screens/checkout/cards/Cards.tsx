@@ -109,7 +109,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
         </BottomBar>
       )}
       {(isLoading || isDeleting) && (
-        <View style={styles.cover}>
+        <View style={[styles.cover, isDeleting && styles.veil]}>
           <Spinner size="large" theme="dark" />
         </View>
       )}
@@ -135,5 +135,6 @@ const useCardsStyles = createPaletteStyles(palette => ({
   noticeTitle: { ...text.body, ...text.medium, color: palette.maroon },
   notice: { ...text.body, color: palette.maroon },
   pendingTile: { ...tileSize, justifyContent: 'center' },
-  cover: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: palette.white70 },
+  cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  veil: { backgroundColor: palette.white70 },
 }))
