@@ -1,6 +1,6 @@
 import { FlatList, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useFetchNonProcessingOrdersQuery } from '../../../api/orders'
+import { isOrderLost, useFetchNonProcessingOrdersQuery } from '../../../api/orders'
 import { EmptyNote } from '../../../components/EmptyNote'
 import { RetryFetch } from '../../../components/RetryFetch'
 import { Spinner } from '../../../components/Spinner'
@@ -17,10 +17,11 @@ export function OrderHistory() {
   const { t } = useTranslateText()
   const { bottom } = useSafeAreaInsets()
   const styles = useHistoryStyles()
-  const { data, isError, isFetching, isFetchingNextPage, fetchNextPage, refetch } = useFetchNonProcessingOrdersQuery()
+  const query = useFetchNonProcessingOrdersQuery()
+  const { data, isFetching, isFetchingNextPage, fetchNextPage, refetch } = query
 
   const title = <MidHeader>{t('orderHistoryScreen.orderHistory')}</MidHeader>
-  if (!data && isError)
+  if (!data && isOrderLost(query))
     return (
       <View style={styles.screen}>
         {title}

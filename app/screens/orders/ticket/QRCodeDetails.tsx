@@ -1,7 +1,8 @@
+import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { useFetchOrderQuery } from '../../../api/orders'
+import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
 import { useColors } from '../../../contexts/colors'
 import { ordersByIdSelector } from '../../../selectors/orders'
@@ -14,7 +15,9 @@ export function QRCodeDetails({ route }: StackScreenProps<RootRoutes, 'QRCodeDet
   const id = route.params?.id ?? 0
   const { white } = useColors()
   const listed = useSelector(ordersByIdSelector)[id]
-  const { data, isError, isFetching, refetch } = useFetchOrderQuery(id)
+  const query = useFetchOrderQuery(id, undefined, useIsFocused())
+  const { data, isFetching, refetch } = query
+  const isError = isOrderLost(query)
   const order = data?.order ?? listed
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: white }}>
