@@ -11,6 +11,7 @@ import { useRowControl } from './SwipeRow'
 
 type Props = {
   title: string
+  isHead?: boolean
   text?: string
   icon?: ReactNode
   isOpenAtFirst?: boolean

@@ -11,6 +11,8 @@ import { Touchable, type TouchableProps } from './Touchable'
 
 type Props = Omit<TouchableProps, 'children' | 'style'> & {
   title: string
+  /** It is the head of a block. */
+  isHead?: boolean
   /** A second line. */
   text?: string
   icon?: ReactNode
@@ -26,6 +28,7 @@ type Props = Omit<TouchableProps, 'children' | 'style'> & {
 /** A line that leads on, or is chosen. */
 export function Row({
   title,
+  isHead = false,
   text,
   icon,
   end,
@@ -53,7 +56,7 @@ export function Row({
     >
       {icon && <View style={styles.icon}>{icon}</View>}
       <View style={styles.words}>
-        <Text style={[styles.title, color]}>{title}</Text>
+        <Text style={[styles.title, isHead && textRoles.section, color]}>{title}</Text>
         {!!text && <Text style={[styles.text, color]}>{text}</Text>}
       </View>
       {isLoading ? (

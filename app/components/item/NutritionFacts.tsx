@@ -21,6 +21,7 @@ export function NutritionFacts({ calories, unit, nutritionalInfo = [], onOpen }:
   const say = (value: number, what: string) => `${getLocalisedNumber(value, locale)} ${what}`
   return (
     <Accordion
+      isHead
       title={t('itemScreen.nutritionalFacts')}
       text={`${getLocalisedNumber(calories?.toFixed(2), locale)} ${unit}`}
       onToggle={isOpen => {

@@ -23,7 +23,7 @@ export const Options = memo(function Options() {
   const isEnabled = useSelector(isItemCustomizationsEnabled)
   if (!isEnabled || options.length === 0) return null
   return (
-    <Accordion isOpenAtFirst title={t('itemScreen.customizations')} text={t('itemScreen.customize')}>
+    <Accordion isHead isOpenAtFirst title={t('itemScreen.customizations')} text={t('itemScreen.customize')}>
       <View style={styles.list}>
         {options.map(option => (
           <Option key={option.id} option={option} />
