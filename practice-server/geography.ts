@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { CountryCode } from '../app/types/countries'
 import type { Coordinates } from '../app/types/location'
+import { DEFAULT_LOCATION } from '../app/utils/location'
 import { readPoint, readQuery, type Call } from './requests'
 import { deliveryAreas } from './seed/branches'
 
@@ -18,8 +19,11 @@ export function metresBetween(from: Coordinates, to: Coordinates) {
 export const byDistance = (from: Coordinates) => (a: Coordinates, b: Coordinates) =>
   metresBetween(from, a) - metresBetween(from, b)
 
+/** None for the very point that the app takes as long as it knows no other. */
 export const findDeliveryArea = (point: Coordinates) =>
-  deliveryAreas.find(area => metresBetween(area, point) <= area.radius)
+  metresBetween(DEFAULT_LOCATION, point) > 1
+    ? deliveryAreas.find(area => metresBetween(area, point) <= area.radius)
+    : undefined
 
 const boxes: { country: CountryCode; south: number; north: number; west: number; east: number }[] = [
   { country: 'BH', south: 25.5, north: 26.4, west: 50.3, east: 50.9 },

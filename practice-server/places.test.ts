@@ -41,6 +41,9 @@ test.each([
   // Both areas hold this point; the closed one counts.
   ['24.7370', '46.5860', 'en', 603, 'no_open_branches', 'All restaurants near you are closed now'],
   ['26.17', '50.54', 'en', null, 'unavailable', 'We do not deliver here yet'],
+  // Where the map opens without a position, and where it is drawn to from there.
+  ['21.816269', '42.675457', 'en', null, 'unavailable', 'We do not deliver here yet'],
+  ['21.817', '42.68', 'en', 604, 'available', 'Salamah, Jeddah'],
 ])('delivery at %s, %s', async (latitude, longitude, language, deliveryAreaId, status, details) => {
   const call = `GET /v1/delivery_availability?latitude=${latitude}&longitude=${longitude}`
   const { body } = await openWorld()(call, { headers: { 'Accept-Language': language } })

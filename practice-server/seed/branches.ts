@@ -1,4 +1,5 @@
 import type { CountryCode, Names } from '../../app/types/countries'
+import { DEFAULT_LOCATION } from '../../app/utils/location'
 import type { StoredBranch } from '../world'
 
 type Site = {
@@ -75,6 +76,8 @@ export const deliveryAreas = [
   { id: 603, latitude: 24.737, longitude: 46.575, radius: 1.5 * KILOMETRE, open: false },
   { id: 601, latitude: 24.7095634, longitude: 46.6732543, radius: 9 * KILOMETRE, open: true },
   { id: 602, latitude: 21.5433, longitude: 39.1728, radius: 9 * KILOMETRE, open: true },
+  // The map opens there for who doesn't tell their position: nobody should have to look for Riyadh on it.
+  { id: 604, ...DEFAULT_LOCATION, radius: 50 * KILOMETRE, open: true },
 ]
 
 /** What a place sells otherwise than the rest of the chain. */
