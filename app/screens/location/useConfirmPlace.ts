@@ -6,7 +6,7 @@ import { getOpenRoutes, navigate, replace } from '../../platform/navigation'
 import { getHasSavedLocationsEnabled, getShowSavedLocationsEditMapFlow } from '../../selectors/location'
 import { getBranchMenuLoading } from '../../selectors/menus'
 import { getSelectedRestaurant } from '../../selectors/orderFlow'
-import { setOrderFlow, setUserShouldEditMapSnapshot } from '../../state/location'
+import { selectedLocationUri, setOrderFlow, setUserShouldEditMapSnapshot } from '../../state/location'
 import { confirmDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
@@ -57,6 +57,8 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
     setConfirmed(point)
     const isMoved = getShowSavedLocationsEditMapFlow(store.getState())
     if (!isMoved && !getHasSavedLocationsEnabled(store.getState())) {
+      // The payment shows where the order goes.
+      takePicture(point, uri => dispatch(selectedLocationUri(uri)))
       void askKitchen(undefined, () => dispatch(confirmDeliveryLocation(point, replaceTo, undefined, true)))
       return
     }
