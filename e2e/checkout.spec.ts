@@ -106,6 +106,21 @@ test("who calls the payment off on the bank's page is back where they paid", asy
   expect(await app.getNewOrders()).toEqual([])
 })
 
+test('who completes an address in the middle of a payment goes on with the payment', async ({ page, app }) => {
+  await openPayment(page, app)
+  const places = (await app.ask(501, 'GET /delivery_locations')) as object[]
+  await page.evaluate(place => {
+    tarven.store.dispatch({ type: 'DELIVERY_LOCATION_SET', payload: place })
+    tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'delivery' })
+  }, places[0])
+  await page.getByRole('button', { name: 'Add location details to help us serve you better' }).click()
+  await page.getByLabel('FLOOR').fill('4')
+  await page.getByRole('button', { name: 'Save and continue' }).click()
+  await expect(page.getByRole('button', { name: 'Continue', exact: true })).toBeEnabled()
+  await page.goBack()
+  await expect(page.getByTestId('ChannelPicker')).toBeVisible()
+})
+
 test('what is paid in one tab is no longer offered in the other, nor anything after a sign-out', async ({
   page,
   app,

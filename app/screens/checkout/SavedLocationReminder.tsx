@@ -1,10 +1,8 @@
-import { useContext } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { useSavedPlaceAt } from '../../api/savedLocations'
 import { Row } from '../../components/Row'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
-import { LocationContext } from '../../contexts/location'
 import { EditPenCircleIcon } from '../../icons/pens'
 import { navigate } from '../../platform/navigation'
 import { isNewSavedLocationFlowEnabled } from '../../selectors/configuration'
@@ -29,7 +27,6 @@ export function SavedLocationReminder({ place }: { place: SavedDeliveryLocation 
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   const { maroon, orange } = useColors()
-  const { replaceTo } = useContext(LocationContext)
   const uri = useSelector(getSelectedLocationUri)
 
   function edit() {
@@ -37,7 +34,8 @@ export function SavedLocationReminder({ place }: { place: SavedDeliveryLocation 
     // The form saves whatever it was given: a missing flat would be wiped.
     navigate('SavedLocationForm', {
       ...details,
-      replaceTo: replaceTo || undefined,
+      // Who completes an address in the middle of a payment goes on with the payment.
+      replaceTo: 'Payment',
       savedLocationId: id,
       uri,
       locationName: name,

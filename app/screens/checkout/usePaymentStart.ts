@@ -56,6 +56,8 @@ export function usePaymentStart() {
   const store = useStore<RootState>()
   const { isConnected } = useContext(InternetContext)
   const channel = useSelector(getOrderFlow)
+  // A saved place can be moved from here, and another kitchen may have other prices.
+  const { latitude, longitude } = useSelector(getDeliveryLocation) ?? {}
   const returns = useReturns()
   const [isFarShown, setIsFarShown] = useState(() => isTooFarToOrder(store.getState()))
 
@@ -74,7 +76,7 @@ export function usePaymentStart() {
     if (!isConnected || getCheckingOut(state) || !isUserAuthenticated(state)) return
     dispatch(doCreateBasket())
     dispatch(doFetchFeatureFlags())
-  }, [dispatch, store, isConnected, channel, returns])
+  }, [dispatch, store, isConnected, channel, latitude, longitude, returns])
 
   return { isFarShown, hideFar: () => setIsFarShown(false) }
 }
