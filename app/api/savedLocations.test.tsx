@@ -12,6 +12,15 @@ import {
 
 const openApp = prepareApp()
 
+const place = {
+  name: 'Gym',
+  buildingInfo: '',
+  additionalInfo: '',
+  apartmentNumber: '4',
+  latitude: 24.7,
+  longitude: 46.6,
+}
+
 test.each([
   [0, 46.6, { latitude: '0', longitude: '46.6' }],
   [24.7, undefined, {}],
@@ -50,14 +59,6 @@ test('a list that is still on its way when a place is saved does not hide it', a
   })
   const { result } = renderInApp(() => useFetchSavedLocationsQuery(true))
   await app.until(async () => (await app.requests('GET /delivery_locations')).length === 2)
-  const place = {
-    name: 'Gym',
-    buildingInfo: '',
-    additionalInfo: '',
-    apartmentNumber: '4',
-    latitude: 24.7,
-    longitude: 46.6,
-  }
   await app.ask('POST /api/v1/delivery_locations', { deliveryLocation: place }, 501)
   await refreshSavedLocations()
   await app.until(() => result.current.data)
@@ -74,14 +75,6 @@ test('a place is made, changed and deleted; a refusal says only what has failed'
     deletion: useDeleteSavedLocationMutation({ onError }),
   }))
   const { creation, change, deletion } = result.current
-  const place = {
-    name: 'Gym',
-    buildingInfo: '',
-    additionalInfo: '',
-    apartmentNumber: '4',
-    latitude: 24.7,
-    longitude: 46.6,
-  }
   const { id } = await creation.mutateAsync({ deliveryLocation: place })
   await change.mutateAsync({ savedLocationId: id, payload: { deliveryLocation: { ...place, name: 'Office' } } })
   expect(onSuccess.mock.calls.map(([{ name }]: [{ name: string }]) => name)).toEqual(['Gym', 'Office'])

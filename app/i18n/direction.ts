@@ -19,6 +19,8 @@ export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`
 /** A sentence that may be in another language than the page's: its full stop would stand at the wrong end. */
 export const keepOwnDirection = (text: string) => `\u2068${text}\u2069`
 
-/** For a line that is read from the left in every language. Phones take this from the style "direction", a browser from
- * the attribute, which the types of phones lack. */
+/**
+ * For a line that is read from the left in every language. Phones take this from the style "direction", a browser from
+ * the attribute, which the types of phones lack.
+ */
 export const leftToRight = { dir: 'ltr' }

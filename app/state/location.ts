@@ -216,9 +216,7 @@ export const locationState = createReducer(initial, builder => {
       state.orderFlow = payload
       if (payload !== 'pickup') state.pickupRestaurant = undefined
       if (payload !== 'online_drive_thru') state.zolkThruRestaurant = undefined
-      if (payload === 'pickup' || payload === 'online_drive_thru') {
-        forgetPoint(state)
-      }
+      if (payload === 'pickup' || payload === 'online_drive_thru') forgetPoint(state)
     })
     .addCase(selectPickupRestaurant, (state, { payload }) => {
       state.selectedRestaurant = payload

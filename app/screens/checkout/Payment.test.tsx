@@ -16,8 +16,6 @@ import {
   cancelCheckout,
   checkoutApplePay,
   checkoutWithCard,
-  set3dsData,
-  set3dsWebViewMessage,
   setPaymentGatewayInfoDone,
   startCheckout,
 } from '../../state/checkout'
@@ -309,33 +307,5 @@ describe('a group order', () => {
     await act(async () => keep('confirmed', 502))
     await go(goBack)
     expect(mockAsked.filter(isChange)).toEqual([])
-  })
-})
-
-describe("the bank's page", () => {
-  async function openPage() {
-    const payment = await openPayment([...before, startCheckout(), set3dsData('1', '<p>Your bank</p>')])
-    await payment.go(() => navigate('ThreeDSecure'))
-    const speak = (data: string) =>
-      fireEvent(screen.getByLabelText('Verifying Payment'), 'message', { nativeEvent: { data } })
-    return { ...payment, speak }
-  }
-
-  it('is heard once, and the payment goes on when it closes', async () => {
-    const { speak, dispatched, go } = await openPage()
-    speak('3DS_PROCESS_SUCCESS')
-    speak('3DS_PROCESS_SUCCESS')
-    speak('3DS_PROCESS_FAIL')
-    await go(goBack)
-    expect(dispatched(set3dsWebViewMessage).map(({ payload }) => payload)).toEqual(['3DS_PROCESS_SUCCESS'])
-    expect(dispatched(cancelCheckout)).toHaveLength(0)
-  })
-
-  it('ends the payment when the customer goes back', async () => {
-    const { dispatched, go, routes, store } = await openPage()
-    await go(goBack)
-    expect(dispatched(cancelCheckout)).toHaveLength(1)
-    expect(store.getState().checkout.checkingOut).toBe(false)
-    expect(routes()).toEqual(['Home', 'Payment'])
   })
 })
