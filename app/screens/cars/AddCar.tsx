@@ -11,17 +11,16 @@ import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useForAMoment } from '../../hooks/useForAMoment'
-import { useQuestion } from '../../hooks/useQuestion'
-import { keepLeftToRight } from '../../i18n/direction'
 import type { TextKey } from '../../i18n/translate'
 import { FormScrollView } from '../../platform/keyboard'
 import { getAddCarErrorText, getAllSavedCars, getIsSavingCar } from '../../selectors/cars'
-import { handleAddNewCar, handleDeleteCar, handleEditCar } from '../../state/cars'
+import { handleAddNewCar, handleEditCar } from '../../state/cars'
 import { colors } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { Car } from '../../types/cars'
 import { screenHeight } from '../../utils/layoutSizes'
 import { ColorCarousel } from './ColorCarousel'
+import { DeleteCarButton } from './DeleteCarButton'
 import { MAX_SAVED_CARS } from './maxSavedCars'
 import { ShapeCarousel } from './ShapeCarousel'
 import { useSkipCar } from './useSkipCar'
@@ -34,7 +33,6 @@ export function AddCar({ car }: { car?: Car }) {
   const isFull = useSelector(getAllSavedCars).length >= MAX_SAVED_CARS
   const isSaving = useSelector(getIsSavingCar)
   const skip = useSkipCar()
-  const ask = useQuestion()
   const [shape, setShape] = useState(() => getCarIcons().find(({ label }) => label === car?.shape)?.shape)
   const [color, setColor] = useState(car?.color ?? '')
   const [plateNumber, setPlateNumber] = useState(car?.plateNumber ?? '')
@@ -57,18 +55,6 @@ export function AddCar({ car }: { car?: Car }) {
     const details = { plateNumber, color, shape }
     if (car) dispatch(handleEditCar({ car: { ...details, saved: true }, id: car.id }))
     else dispatch(handleAddNewCar({ car: { ...details, saved } }))
-  }
-
-  async function confirmDeletion({ id, plateNumber = '' }: Car) {
-    const answer = await ask({
-      title: t('curbsideScreen.addCarScreen.deleteModal.title'),
-      message: t('curbsideScreen.addCarScreen.deleteModal.text', { car: keepLeftToRight(plateNumber) }),
-      buttons: [
-        { text: t('curbsideScreen.addCarScreen.deleteModal.cancel'), style: 'cancel' },
-        { text: t('curbsideScreen.addCarScreen.deleteModal.delete'), style: 'destructive' },
-      ],
-    })
-    if (answer === 1) dispatch(handleDeleteCar(id))
   }
 
   const preview = getCarIcons(color, filling).find(entry => entry.shape === shape)
@@ -100,26 +86,10 @@ export function AddCar({ car }: { car?: Car }) {
         />
         <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
         <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
-        {!car && (
-          <Touchable
-            accessibilityRole="switch"
-            accessibilityLabel={t('curbsideScreen.addCarScreen.doYouWantToSave')}
-            aria-checked={saved}
-            onPress={() => setSaved(!saved)}
-            style={styles.save}
-          >
-            <Text style={styles.words}>{t('curbsideScreen.addCarScreen.doYouWantToSave')}</Text>
-            <View style={[styles.track, saved && styles.trackOn]}>
-              <View style={[styles.knob, saved && styles.knobOn]} />
-            </View>
-          </Touchable>
-        )}
-        {car && (
-          <QuietBottomButton
-            buttonText={t('curbsideScreen.addCarScreen.deleteCar')}
-            onPress={() => void confirmDeletion(car)}
-            disabled={isSaving}
-          />
+        {car ? (
+          <DeleteCarButton car={car} isDisabled={isSaving} />
+        ) : (
+          <SaveSwitch isOn={saved} toggle={() => setSaved(!saved)} />
         )}
       </FormScrollView>
       <BottomBar>
@@ -137,6 +107,26 @@ export function AddCar({ car }: { car?: Car }) {
         <QuietBottomButton buttonText={t('curbsideScreen.addCarScreen.skip')} onPress={skip} />
       </BottomBar>
     </>
+  )
+}
+
+function SaveSwitch({ isOn, toggle }: { isOn: boolean; toggle: () => void }) {
+  const { t } = useTranslateText()
+  const styles = useAddCarStyles()
+  const label = t('curbsideScreen.addCarScreen.doYouWantToSave')
+  return (
+    <Touchable
+      accessibilityRole="switch"
+      accessibilityLabel={label}
+      aria-checked={isOn}
+      onPress={toggle}
+      style={styles.save}
+    >
+      <Text style={styles.words}>{label}</Text>
+      <View style={[styles.track, isOn && styles.trackOn]}>
+        <View style={[styles.knob, isOn && styles.knobOn]} />
+      </View>
+    </Touchable>
   )
 }
 

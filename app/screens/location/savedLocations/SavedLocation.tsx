@@ -1,19 +1,16 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useState } from 'react'
-import { View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
 import { pageTitle } from '../../../components/pageTitle'
 import { PressableMapSnapshot } from '../../../components/location/PressableMapSnapshot'
-import { OptionButton } from '../../../components/OptionButton'
 import { Text } from '../../../components/Text'
-import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
-import { CompassIcon, LocationHomeIcon, PhotoUploadIcon, SuitcaseIcon } from '../../../icons/places'
+import { PhotoUploadIcon } from '../../../icons/places'
 import { FormScrollView } from '../../../platform/keyboard'
 import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
 import { savedLocationCreateInvalid } from '../../../state/analytics'
@@ -21,9 +18,10 @@ import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../stat
 import { FADE } from '../../../theme/motion'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
-import { locationKinds, LocationNameDefault, type LocationKind } from '../../../utils/savedLocations'
+import { LocationNameDefault, type LocationKind } from '../../../utils/savedLocations'
 import { DeleteSavedLocationConfirmation } from './DeleteSavedLocationConfirmation'
 import { FilteredInput, FloorNumberInput } from './FilteredInput'
+import { KindPicker } from './KindPicker'
 import { useSaveLocation } from './useSaveLocation'
 import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
 
@@ -76,18 +74,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
       <Text {...pageTitle} style={styles.head}>
         {t('savedLocation.saveLocationAs')}
       </Text>
-      <View accessibilityRole="radiogroup" style={styles.kinds}>
-        {locationKinds.map(option => (
-          <OptionButton
-            key={option}
-            testID={`locationDefault-${t(`savedLocation.${LocationNameDefault[option]}`)}`}
-            label={t(`savedLocation.${LocationNameDefault[option]}`)}
-            icon={<KindIcon kind={option} isChosen={option === kind} />}
-            isSelected={option === kind}
-            onPress={() => choose(option)}
-          />
-        ))}
-      </View>
+      <KindPicker kind={kind} onChoose={choose} />
       {kind === 'Other' && (
         <Animated.View entering={FadeIn.duration(800)} exiting={FadeOut.duration(FADE)}>
           <FilteredInput
@@ -148,16 +135,8 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   )
 }
 
-function KindIcon({ kind, isChosen }: { kind: LocationKind; isChosen: boolean }) {
-  const { white, deepRed } = useColors()
-  const color = isChosen ? white : deepRed
-  if (kind === 'Home') return <LocationHomeIcon color={color} width={19} height={16} />
-  return kind === 'Work' ? <SuitcaseIcon fillColor={color} size={16} /> : <CompassIcon fillColor={color} size={16} />
-}
-
 const useSavedLocationStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   content: { padding: 20 },
   head: { ...text.name, marginTop: 20, marginBottom: 12, color: palette.maroon },
-  kinds: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 28 },
 }))
