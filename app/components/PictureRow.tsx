@@ -88,7 +88,7 @@ const usePictureRowStyles = createPaletteStyles(palette => ({
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 12 },
   picture: { alignSelf: 'stretch', overflow: 'hidden', backgroundColor: palette.almostWhite },
   words: { flex: 1, gap: 4, paddingVertical: 8 },
-  title: { ...textRoles.name, color: palette.maroon },
+  title: { ...textRoles.name, lineHeight: 22, color: palette.maroon },
   text: { ...textRoles.body, color: palette.secondaryText },
   end: { paddingHorizontal: 12 },
   // Half of it looks into the row: a triangle with sides of 20.

@@ -29,7 +29,7 @@ export function LinePrice({ amount, before, countryCode }: Props) {
 
 const useLinePriceStyles = createPaletteStyles(palette => ({
   prices: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'baseline', gap: 6 },
-  price: { ...text.row, color: palette.deepRed },
+  price: { ...text.row, lineHeight: 23, color: palette.deepRed },
   old: { ...text.body, color: palette.secondaryText, textDecorationLine: 'line-through' },
-  changed: { ...text.row, ...text.bold, color: palette.deepRed },
+  changed: { ...text.row, ...text.bold, lineHeight: 23, color: palette.deepRed },
 }))

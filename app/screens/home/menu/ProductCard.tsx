@@ -74,7 +74,9 @@ export const ProductCard = memo(function ProductCard({
       {obstacle && <View style={styles.dim} />}
       <View style={[styles.foot, obstacle && styles.dimFoot]}>
         {obstacle && <UnavailableBadge isScheduled={obstacle === 'offSale'} />}
-        <Text style={styles.name}>{product.name}</Text>
+        <Text numberOfLines={3} style={styles.name}>
+          {product.name}
+        </Text>
       </View>
     </Touchable>
   )
