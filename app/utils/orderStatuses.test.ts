@@ -13,7 +13,6 @@ it.each([
   ['delivered', 'Accepted', 5, 'Delivered'],
   ['rejected', 'Accepted', 1, 'Processing your order'],
   [undefined, 'Processing', 1, 'Verifying your payment'],
-  [undefined, 'Received', 1, 'Verifying your payment'],
   ['pending', 'Processing', 2, 'Pending'],
   [undefined, 'Payment Failed', 6, 'There has been a problem \nverifying your payment'],
 ])('a delivery that is %s of an order that is %s stands at step %d, "%s"', (delivery, order, step, text) => {

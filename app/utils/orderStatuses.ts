@@ -1,6 +1,6 @@
 import type { TextKey } from '../i18n/translate'
 import type { PlacedOrder } from '../types/orders'
-import { isOrderUnpaid } from './orders'
+import { getPaymentWord, isOrderUnpaid } from './orders'
 
 type Table<Entry> = Readonly<Record<string, Entry>>
 
@@ -14,26 +14,16 @@ export type OrderStatusDescription = {
   paymentProcessingDescription?: TextKey
 }
 
-const verifyingPayment = {
-  id: 1,
-  statusDescription: 'orderScreen.orderStatus.paymentProcessing',
-  paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
-} as const
-
-/** The server has four words for a payment that isn't decided. */
-const beingPaid = {
-  Added: verifyingPayment,
-  Received: verifyingPayment,
-  Pending: verifyingPayment,
-  Processing: verifyingPayment,
-}
-
 const preparingFood = { id: 3, statusDescription: 'orderScreen.orderStatus.driverCollecting' } as const
 
 /** Of a delivery. Steps 1 to 5 are those of the progress bar, 6 is a failure. */
 export const ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> & { placed: OrderStatusDescription } = {
   placed: { id: 1, statusDescription: 'orderScreen.orderStatus.processing' },
-  ...beingPaid,
+  Processing: {
+    id: 1,
+    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
+    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
+  },
   pending: { id: 2, statusDescription: 'orderScreen.orderStatus.preparing' },
   collecting: preparingFood,
   prepared: preparingFood,
@@ -56,7 +46,7 @@ export function describeDelivery(order: Pick<PlacedOrder, 'status' | 'delivery'>
   const isUnpaid = isOrderUnpaid(order)
   const hasFailed = isUnpaid || order.status === 'Failed' || step === 'failed' || step === 'rejected'
   const word = isUnpaid ? 'Payment Failed' : hasFailed ? 'failed' : step
-  return { ...getOrderStatusDescription(word, order.status), isUnpaid, hasFailed }
+  return { ...getOrderStatusDescription(word, getPaymentWord(order)), isUnpaid, hasFailed }
 }
 
 /** The progress step of every channel but delivery. */
@@ -88,7 +78,11 @@ const paymentVerified = {
 
 /** By the word of the whole order, for every channel but delivery. */
 export const PICKUP_ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> = {
-  ...beingPaid,
+  Processing: {
+    id: 1,
+    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
+    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
+  },
   'Submitted to POS': paymentVerified,
   Unsubmitted: paymentVerified,
   'Payment Failed': {

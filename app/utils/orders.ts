@@ -33,6 +33,14 @@ const unpaid: OrderStatus[] = ['Payment Failed', 'Payment Abandoned', 'Expired']
 /** The customer left the payment, or it failed, or its time ran out. */
 export const isOrderUnpaid = (order: Status) => !!order && unpaid.includes(order.status)
 
+const beingPaid: OrderStatus[] = ['Added', 'Received', 'Pending', 'Processing']
+
+/** The server has several words for an order that isn't paid, or not known to be: the texts are those of one. */
+export function getPaymentWord({ status }: Pick<PlacedOrder, 'status'>) {
+  if (unpaid.includes(status)) return 'Payment Failed'
+  return beingPaid.includes(status) ? 'Processing' : status
+}
+
 /** The branch knows that the customer has come. */
 export const isCustomerCheckedIn = ({ pickup, curbside }: Pick<PlacedOrder, 'pickup' | 'curbside'>) =>
   [pickup, curbside].some(part => part?.customerArrival?.checkedIn === true)

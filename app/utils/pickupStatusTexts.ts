@@ -6,7 +6,7 @@ import {
   ORDER_PICKUP_STATUS_DETAILS,
   PICKUP_ORDER_STATUS_DESCRIPTIONS,
 } from './orderStatuses'
-import { isOrderUnpaid } from './orders'
+import { getPaymentWord } from './orders'
 import { calculatePickupTime } from './pickupTimes'
 
 /** What a ticket says of the order's state: a headline and a line below it. Either may be empty. */
@@ -44,9 +44,8 @@ export function getPickupStatusText(order: PlacedOrder, t: Translator) {
 export const getPickupTimeText = (order: PlacedOrder, t: Translator, locale: Locale) =>
   getPickupStatusText(order, t).description || calculatePickupTime(t, order.pickupAt, locale)
 
-/** What the order as a whole has to say, while it says anything at all. Unpaid is unpaid, whoever gave up. */
-export const getPickupOrderDescription = (order: PlacedOrder) =>
-  PICKUP_ORDER_STATUS_DESCRIPTIONS[isOrderUnpaid(order) ? 'Payment Failed' : order.status]
+/** What the order as a whole has to say, while it says anything at all. */
+export const getPickupOrderDescription = (order: PlacedOrder) => PICKUP_ORDER_STATUS_DESCRIPTIONS[getPaymentWord(order)]
 
 /** For the tickets of customers who say when they have arrived. */
 export function getPickupArrivalFlowStatusText(

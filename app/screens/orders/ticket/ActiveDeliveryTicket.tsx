@@ -4,6 +4,7 @@ import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { getPaymentWord } from '../../../utils/orders'
 import { describeDelivery, ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
 import { CancelOrder } from './CancelOrder'
 import { DeliveryStatus } from './DeliveryStatus'
@@ -67,7 +68,7 @@ function getTitle(order: FollowedOrder) {
   const { isUnpaid, hasFailed } = describeDelivery(order)
   if (isUnpaid) return 'orderScreen.orderStatus.paymentFailedStatus'
   if (hasFailed) return 'orderScreen.pickupStatus.failed'
-  return ORDER_STATUS_DESCRIPTIONS[order.status]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
+  return ORDER_STATUS_DESCRIPTIONS[getPaymentWord(order)]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
 }
 
 const useDeliveryStyles = createPaletteStyles(palette => ({

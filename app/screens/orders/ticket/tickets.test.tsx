@@ -64,6 +64,7 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
     'There has been a problem \nverifying your payment',
     false,
   ],
+  ['not known to be paid', { ...delivery('pending'), status: 'Received' }, 'Verifying your payment', false],
   ['failed delivery', { ...delivery('pending'), status: 'Failed' }, 'Order failed', false],
   ['rejected delivery', delivery('rejected'), 'Order failed', false],
   ['delivered', delivery('delivered'), 'Delivered!', false],
