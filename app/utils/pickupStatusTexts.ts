@@ -27,9 +27,6 @@ const TOLD_STEPS: ChannelStatus[] = [
   'rejected',
 ]
 
-/** Until then the page for cars tells the steps of an order that is brought to one. */
-const CAR_ENDINGS: ChannelStatus[] = ['delivered', 'failed', 'rejected']
-
 function describeStep(step: ChannelStatus, t: Translator): StatusText {
   const description = ORDER_PICKUP_STATUS_DESCRIPTIONS[step]
   const detail = ORDER_PICKUP_STATUS_DETAILS[step]
@@ -66,6 +63,5 @@ export function getPickupArrivalFlowStatusText(
   }
 
   if (order.inStoreOrder?.status === 'customer_arrived' && isCountdownOver) return describeStep('customer_arrived', t)
-  const atCar = order.curbside?.status
-  return atCar && CAR_ENDINGS.includes(atCar) ? describeStep(atCar, t) : noText
+  return order.curbside?.status === 'delivered' ? describeStep('delivered', t) : noText
 }

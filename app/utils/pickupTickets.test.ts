@@ -86,7 +86,6 @@ describe('the arrival flow', () => {
       t('orderScreen.pickupStatus.packing'),
     ],
     [{ status: 'Accepted', pickup: undefined, curbside: { status: 'delivered' } }, true, true, 'Order collected'],
-    [{ status: 'Accepted', pickup: undefined, curbside: { status: 'rejected' } }, true, true, 'Order rejected'],
   ])('%j, countdown over %s, with payment failure %s: "%s"', (fields, isOver, showFailure, description) => {
     expect(getPickupArrivalFlowStatusText(makeOrder(fields), t, isOver, showFailure).description).toBe(description)
   })

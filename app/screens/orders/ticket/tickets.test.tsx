@@ -39,6 +39,11 @@ const delivery = (status: ChannelStatus) => ({
   pickup: undefined,
   delivery: { status },
 })
+const curbside = (status: ChannelStatus) => ({
+  deliveryMethod: 'curbside' as const,
+  pickup: undefined,
+  curbside: { status },
+})
 const driveThru = (status: ChannelStatus) => ({
   deliveryMethod: 'online_drive_thru' as const,
   pickup: undefined,
@@ -56,6 +61,7 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   ['picked up', { pickup: { status: 'completed' } }, 'Order collected!', false],
   ['in the lane', driveThru('placed'), 'ORDER PLACED', true],
   ['refused in the lane', driveThru('failed'), 'Order failed', false],
+  ['refused at the car', curbside('rejected'), 'Order rejected', false],
   ['on its way', delivery('out_for_delivery'), 'Out for delivery', false],
   ['refunded delivery', { ...delivery('pending'), status: 'Payment Refunded' }, 'ORDER CANCELED', false],
   [
@@ -75,7 +81,7 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
 })
 
 it('an order that was brought to the car shows its last stage, and is rated once', () => {
-  const { store, actions } = open({ deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'delivered' } })
+  const { store, actions } = open(curbside('delivered'))
   expect(screen.getByText('Order collected!')).toBeOnTheScreen()
   expect(screen.getByTestId('BagIconIcon', { includeHiddenElements: true })).toBeOnTheScreen()
   for (const thumb of ['Good', 'Not so good']) fireEvent.press(screen.getByText(thumb))
