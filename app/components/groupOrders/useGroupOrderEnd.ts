@@ -5,15 +5,13 @@ import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { getOpenRoutes } from '../../platform/navigation'
 import { getCheckingOut } from '../../selectors/checkout'
 import { getActiveGroupCart } from '../../selectors/groupOrders'
-import { getBranchOfChannel, getSelectedRestaurant } from '../../selectors/orderFlow'
+import { getBranchOfChannel } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
+import { selectBranch } from '../../state/branches'
 import { clearDeliveryLocation, setOrderFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 import type { GroupDeliveryOptions } from '../../types/groupOrders'
 import { dropGroupCopy } from './copyGroupCart'
-
-/** Where an order of the customer's own would be fetched now. */
-const getBranchId = (state: RootState) => (getBranchOfChannel(state) ?? getSelectedRestaurant(state))?.id
 
 /**
  * Whatever ends a group order, the next one is the customer's own: a guest's doesn't go to the host's place, and the
@@ -35,8 +33,10 @@ export function useGroupOrderEnd() {
     // Whoever is paying for an order of their own has chosen its place.
     if (getOpenRoutes().includes('Payment')) return
     store.dispatch(clearDeliveryLocation())
-    // The host's branch goes as well, and the customer begins as everybody does. One of their own stays.
-    if (branchId && (getBranchId(store.getState()) ?? branchId) === branchId) store.dispatch(setOrderFlow('delivery'))
+    if (!branchId) return
+    // The host's branch goes as well. One of their own comes back with its menu, else the customer begins anew.
+    const own = getBranchOfChannel(store.getState())
+    store.dispatch(own && own.id !== branchId ? selectBranch(own) : setOrderFlow('delivery'))
   }, [store, cart, userId])
 
   // Also when it has ended while the app was closed: nobody knows before the carts are read.
