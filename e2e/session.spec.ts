@@ -139,6 +139,16 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
   await expect(resend).toBeDisabled()
   await expect(page.getByText(/Please wait 1\d\d seconds/)).toBeVisible()
 
+  // The new code can be typed at once. A digit that is right already is passed over.
+  const digit = (place: number) => field(page, `Digit ${place} of the code`)
+  await expect(digit(1)).toBeFocused()
+  await page.keyboard.type('9998')
+  await expect(page.getByRole('alert').filter({ hasText: 'Invalid code' })).toBeVisible()
+  await page.keyboard.press('Backspace')
+  await expect(digit(3)).toBeFocused()
+  await page.keyboard.press('9')
+  await expect(digit(4)).toBeFocused()
+
   await press(page, 'Back')
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible()
   await press(page, 'Back')

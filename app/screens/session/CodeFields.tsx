@@ -57,8 +57,10 @@ export function CodeFields({ code, onChange }: Props) {
           }}
           onSelectionChange={({ nativeEvent }) => (caret.current = nativeEvent.selection.start)}
           onKeyPress={({ nativeEvent }) => {
-            // First the key empties the field where it was pressed.
+            // First the key does its work in the field where it was pressed.
             if (nativeEvent.key === 'Backspace') setTimeout(() => focus(place - 1))
+            // The digit that stands there already changes nothing, so no text is told.
+            else if (character && getLatinDigits(nativeEvent.key) === character) setTimeout(() => focus(place + 1))
           }}
           selectTextOnFocus
           keyboardType="numeric"

@@ -87,6 +87,8 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
   const { t, locale } = useTranslateText()
   const styles = useSmsStyles()
   const [code, setCode] = useState(emptyCode)
+  /** Each new code is awaited by new fields, the first of them ready for it. */
+  const [codesSent, setCodesSent] = useState(0)
   const { check, send } = useCodeCheck()
   const countDown = useCountDown(SECONDS_UNTIL_RESEND)
 
@@ -146,7 +148,7 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
           void showDialog({
             title: t('smsSecureScreen.codeResent'),
             message: t('smsSecureScreen.codeSent', { mobile }),
-            buttons: [{ text: t('smsSecureScreen.thanks') }],
+            buttons: [{ text: t('smsSecureScreen.thanks'), onPress: () => setCodesSent(count => count + 1) }],
           }),
       },
     )
@@ -155,7 +157,7 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
   return (
     <GradientContainer title={t('smsSecureScreen.smsConfirm')}>
       <Text style={styles.text}>{t('smsSecureScreen.codeSent', { mobile })}</Text>
-      <CodeFields code={code} onChange={enter} />
+      <CodeFields key={codesSent} code={code} onChange={enter} />
       {!!error && (
         <View style={styles.errorBox}>
           <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
