@@ -1,13 +1,12 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
-import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import {
   Refusal,
   setCachedVerification,
   useFetchSmsVerificationsQuery,
   useResendOtpMutation,
-  useSmsValidationMutation,
 } from '../../api/smsVerification'
 import { WhiteBottomButton } from '../../components/BottomButton'
 import { Spinner } from '../../components/Spinner'
@@ -19,67 +18,18 @@ import { useCountDown } from '../../hooks/useCountDown'
 import { getLocalisedNumber } from '../../i18n/numbers'
 import { onBackPress } from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
-import { resetWithHistory } from '../../platform/navigation'
 import { onSmsCode } from '../../platform/smsCode'
-import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
-import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
-import { isBroughtToCar } from '../../selectors/orderRequests'
-import { getNewTelephoneNumber, getOldTelephoneNumber, getUserId } from '../../selectors/session'
-import type { RootState } from '../../state/rootReducer'
-import { smsVerificationDone } from '../../state/session'
+import { getNewTelephoneNumber, getOldTelephoneNumber } from '../../selectors/session'
 import { text } from '../../theme/text'
 import type { AuthRoutes } from '../../types/routes'
 import { CodeFields, emptyCode, enterIntoCode } from './CodeFields'
 import { ResendButton } from './ResendButton'
 import { GradientContainer } from './SignInPage'
+import { useCodeCheck } from './useCodeCheck'
 
 const SECONDS_UNTIL_RESEND = 120
 /** Shown until the server has said how many there are. */
 const LIKELY_ATTEMPTS = 4
-
-function goOn(state: RootState) {
-  const { successAction } = getSmsOtpFlow(state)
-  // Home shows the invitation for which the customer has just registered.
-  const isInvited = getRouteParams(state)?.sort === 'carts'
-  // As after every other confirmation, a pickup at the car asks for the car first.
-  const needsCar = getIfPickupFlow(state) && getIsCurbsideOn(state) && !isBroughtToCar(state)
-  if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
-  else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
-  else resetWithHistory('Home', [])
-}
-
-/** Sends each complete code once, and goes on with the first that is right. */
-function useCodeCheck() {
-  const dispatch = useDispatch()
-  const store = useStore<RootState>()
-  const isOpen = useRef(false)
-  const running = useRef<string>(undefined)
-  const customer = useRef<number>(undefined)
-  const check = useSmsValidationMutation({
-    onSuccess() {
-      if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
-      // A late answer must not move a customer who has left, or pays already.
-      if (!isOpen.current) return
-      isOpen.current = false
-      goOn(store.getState())
-    },
-    onError: () => (running.current = undefined),
-  })
-  useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
-  }, [])
-
-  function send(code: string[]) {
-    const otp = code.join('')
-    const userId = getUserId(store.getState())
-    if (!isOpen.current || userId === undefined || otp === running.current) return
-    running.current = otp
-    customer.current = userId
-    check.mutate({ userId, otp })
-  }
-  return { check, send }
-}
 
 /** Confirms the customer's mobile number by the code that was sent to it. */
 export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) {

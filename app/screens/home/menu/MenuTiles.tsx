@@ -1,33 +1,16 @@
-import {
-  memo,
-  startTransition,
-  useDeferredValue,
-  useEffect,
-  useImperativeHandle,
-  useRef,
-  useState,
-  type ComponentProps,
-  type Ref,
-} from 'react'
+import { memo, useDeferredValue, useEffect, useImperativeHandle, useState, type ComponentProps, type Ref } from 'react'
 import { View } from 'react-native'
 import { shallowEqual, useSelector } from 'react-redux'
 import { noteFirstSight } from '../../../platform/firstSight'
-import { whenIdle } from '../../../platform/idle'
-import { arePicturesPatient } from '../../../platform/Picture'
 import { getMoneyCountry } from '../../../selectors/countries'
 import { getObstacles } from '../../../selectors/schedules'
 import type { Product } from '../../../types/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'
 import type { MenuTile } from './MenuTile'
 import { TilePage, TILES_PER_PAGE } from './TilePage'
+import { usePageMaker, type Waiting } from './usePageMaker'
 
 const FIRST_PAGES = 4
-
-/** What a page may take on a slow phone, in milliseconds. */
-const REST = 20
-
-/** Which pages are made around the one at the top of the screen: first what is in sight, then what comes next. */
-const NEAR = [0, 1, 2, 3, 4, 5, 6, 7, 8, -1, -2, -3, -4]
 
 export type MenuTilesControls = {
   /** To be told whenever the menu moves: how far below the first tile the screen begins. */
@@ -78,55 +61,6 @@ export function MenuTiles({ ref, tiles, onItemPress }: Props) {
       ))}
     </View>
   )
-}
-
-/** What makes each page that isn't made yet, by its number. */
-type Waiting = Map<number, () => void>
-
-function usePageMaker(pages: number) {
-  const [waiting] = useState<Waiting>(() => new Map())
-  const pageInSight = useRef<number>(undefined)
-  const asked = useRef<() => void>(undefined)
-  const frame = useRef<number>(undefined)
-  useEffect(
-    () => () => {
-      if (frame.current) cancelAnimationFrame(frame.current)
-      frame.current = undefined
-    },
-    [],
-  )
-
-  function makeNext() {
-    const make = NEAR.map(distance => waiting.get((pageInSight.current ?? 0) + distance)).find(Boolean)
-    // A page may take several frames on a slow phone; the next one waits for it.
-    if (make && make !== asked.current) startTransition(make)
-    asked.current = make
-    frame.current = make && requestAnimationFrame(makeNext)
-  }
-
-  function makeAround(page: number) {
-    pageInSight.current = page
-    frame.current ??= requestAnimationFrame(makeNext)
-  }
-  // A menu that grows goes on where the customer already is.
-  useEffect(() => {
-    if (pageInSight.current !== undefined) makeAround(pageInSight.current)
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each length
-  }, [pages])
-  // Whoever rests a moment finds the whole menu made, and scrolls through it without a wait.
-  useEffect(() => {
-    if (!arePicturesPatient) return
-    const makeNextAtRest = () =>
-      whenIdle(() => {
-        const [make] = waiting.values()
-        if (!make) return
-        make()
-        stop = makeNextAtRest()
-      }, REST)
-    let stop = makeNextAtRest()
-    return () => stop()
-  }, [pages, waiting])
-  return { waiting, makeAround }
 }
 
 /** It knows by itself whether it is made: a new one needn't draw the hundreds beside it. */

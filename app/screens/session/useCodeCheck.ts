@@ -1,0 +1,54 @@
+import { useEffect, useRef } from 'react'
+import { useDispatch, useStore } from 'react-redux'
+import { useSmsValidationMutation } from '../../api/smsVerification'
+import { resetWithHistory } from '../../platform/navigation'
+import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
+import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
+import { isBroughtToCar } from '../../selectors/orderRequests'
+import { getUserId } from '../../selectors/session'
+import type { RootState } from '../../state/rootReducer'
+import { smsVerificationDone } from '../../state/session'
+
+function goOn(state: RootState) {
+  const { successAction } = getSmsOtpFlow(state)
+  // Home shows the invitation for which the customer has just registered.
+  const isInvited = getRouteParams(state)?.sort === 'carts'
+  // As after every other confirmation, a pickup at the car asks for the car first.
+  const needsCar = getIfPickupFlow(state) && getIsCurbsideOn(state) && !isBroughtToCar(state)
+  if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
+  else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
+  else resetWithHistory('Home', [])
+}
+
+/** Sends each complete code once, and goes on with the first that is right. */
+export function useCodeCheck() {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
+  const isOpen = useRef(false)
+  const running = useRef<string>(undefined)
+  const customer = useRef<number>(undefined)
+  const check = useSmsValidationMutation({
+    onSuccess() {
+      if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
+      // A late answer must not move a customer who has left, or pays already.
+      if (!isOpen.current) return
+      isOpen.current = false
+      goOn(store.getState())
+    },
+    onError: () => (running.current = undefined),
+  })
+  useEffect(() => {
+    isOpen.current = true
+    return () => void (isOpen.current = false)
+  }, [])
+
+  function send(code: string[]) {
+    const otp = code.join('')
+    const userId = getUserId(store.getState())
+    if (!isOpen.current || userId === undefined || otp === running.current) return
+    running.current = otp
+    customer.current = userId
+    check.mutate({ userId, otp })
+  }
+  return { check, send }
+}
