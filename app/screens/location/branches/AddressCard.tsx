@@ -62,6 +62,7 @@ export function AddressCard({
   const kilometres = getLocalisedNumber(Number(roundDistance(distance)), locale)
   const way = distance > 0 ? t('locationScreen.distanceKm', { distance: kilometres }) : addressDescription
   const quiet = isOpen ? yellow : maroon
+  const words = [styles.text, isOpen && styles.textOnRed]
 
   function order() {
     onPress?.()
@@ -99,11 +100,9 @@ export function AddressCard({
             <View style={styles.sign}>
               <CarIcon color={isOpen ? yellow : deepRed} />
             </View>
-            <Text style={[styles.text, isOpen && styles.textOnRed]}>
+            <Text style={words}>
               {t('locationScreen.curbsideText.start')}
-              <Text style={[styles.text, styles.strong, isOpen && styles.textOnRed]}>
-                {t('locationScreen.curbsideText.middle')}
-              </Text>
+              <Text style={[words, styles.strong]}>{t('locationScreen.curbsideText.middle')}</Text>
               {t('locationScreen.curbsideText.end')}
             </Text>
           </View>
@@ -113,7 +112,7 @@ export function AddressCard({
             <View style={bringsToCar && styles.sign}>
               <ClockIcon size={12} color={quiet} />
             </View>
-            <Text style={[styles.text, isOpen && styles.textOnRed]}>{getOpeningTime(opensAt, closesAt)}</Text>
+            <Text style={words}>{getOpeningTime(opensAt, closesAt)}</Text>
           </View>
         )}
         {!isOpen && <Text style={styles.closed}>{t('locationScreen.branchClosed')}</Text>}
