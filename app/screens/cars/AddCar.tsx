@@ -92,7 +92,7 @@ export function AddCar({ car }: { car?: Car }) {
           <SaveSwitch isOn={saved} toggle={() => setSaved(!saved)} />
         )}
       </FormScrollView>
-      <BottomBar>
+      <BottomBar style={styles.bar}>
         {!!warningText && (
           <Text accessibilityRole="alert" style={styles.warning}>
             {warningText}
@@ -146,6 +146,7 @@ const filling = { width: '100%', height: '100%' } as const
 
 const useAddCarStyles = createPaletteStyles(palette => ({
   content: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+  bar: { paddingHorizontal: 16 },
   title: { ...text.title, color: palette.maroon },
   preview: { minHeight: screenHeight * 0.2, alignItems: 'center', justifyContent: 'center', gap: 8 },
   picture: { width: '60%', height: screenHeight * 0.15 },

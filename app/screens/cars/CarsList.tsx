@@ -63,7 +63,7 @@ export function CarsList() {
           </View>
         )}
       </ScrollView>
-      <BottomBar>
+      <BottomBar style={styles.bar}>
         {chosen ? (
           <BottomButton buttonText={t('curbsideScreen.addCarScreen.chooseCar')} onPress={() => bringTo(chosen)} />
         ) : (
@@ -94,6 +94,7 @@ function SelectedCarInfo({ car }: { car: Car }) {
 
 const useCarsListStyles = createPaletteStyles(palette => ({
   content: { gap: 16, paddingHorizontal: 16, paddingBottom: 24 },
+  bar: { paddingHorizontal: 16 },
   title: { ...text.title, color: palette.maroon },
   info: { alignItems: 'center', gap: 4 },
   picture: { width: '80%', height: screenHeight * 0.22 },
