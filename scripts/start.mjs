@@ -47,6 +47,8 @@ const app = start(['node_modules/expo/bin/cli', 'start', '--web', '--localhost',
   BROWSER: 'none',
   CI: '0',
   EXPO_OFFLINE: '1',
+  // All in one piece: else each part of the app would be compiled only when it is first seen, while the customer waits.
+  EXPO_NO_METRO_LAZY: '1',
   EXPO_NO_TELEMETRY: '1',
 })
 const address = `http://localhost:${appPort}`
@@ -54,7 +56,10 @@ app.stdout.on('data', text => {
   // The bundler's own greeting names other addresses; only what went wrong matters here.
   if (/error|unable|failed/i.test(String(text))) process.stdout.write(text)
 })
-app.stderr.pipe(process.stderr)
+app.stderr.on('data', text => {
+  // Nobody here needs the debugger that it looks for.
+  if (!/React Native DevTools/.test(String(text))) process.stderr.write(text)
+})
 
 console.log('Starting…')
 await answers(`${host}/practice/state?token=practice`, 20)
