@@ -1,14 +1,15 @@
 import { render, screen } from '@testing-library/react-native'
 import { addToBasket } from '../../state/basket'
-import { doSetProducts } from '../../state/catalogue'
+import { doSetProducts, doSetUpsellingProducts } from '../../state/catalogue'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { setDiscountsAction } from '../../state/discounts'
 import { setCountry } from '../../state/location'
-import { makeProduct } from '../../testing/catalogue'
+import { makeProduct, makeWindow } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
 import type { Discount } from '../../types/catalogue'
 import { BasketDiscount } from './BasketDiscount'
 import { DiscountConditionsModal } from './DiscountConditionsModal'
+import { UpSellingList } from './UpSellingList'
 
 function offer(country: 'SA' | 'BH', ...discountQualifiers: Discount['discountQualifiers']) {
   const wrap = makeProduct({ id: 112, name: 'Wrap', price: 1000, countryCode: country, countryCodes: [country] })
@@ -40,4 +41,23 @@ test('an offer without an end says nothing of how often it can be used', () => {
   )
   expect(screen.getByText(/Eligible/)).toHaveTextContent(/30\.00/)
   expect(screen.queryByText(/can? be used/)).toBeNull()
+})
+
+test.each([
+  [[1, 2, 3], ['Dish 1']],
+  [[2, 3], []],
+])('of %j only what is sold now is suggested, and no head stands alone', (ids, names) => {
+  const suggest = (productId: number) => ({ productId, displayName: `Dish ${productId}`, active: productId !== 3 })
+  const never = makeProduct({ id: 2, schedule: [makeWindow('10:00+03:00', '11:00+03:00')] })
+  render(
+    <UpSellingList onPressItem={jest.fn()} />,
+    createSurroundings(
+      'en',
+      setCountry('SA'),
+      doSetProducts([makeProduct({ id: 1 }), never, makeProduct({ id: 3 })]),
+      doSetUpsellingProducts(ids.map(suggest)),
+    ),
+  )
+  expect(screen.queryAllByText(/^Dish/).map(({ props }) => (props as { children: string }).children)).toEqual(names)
+  expect(screen.queryAllByRole('header')).toHaveLength(names.length)
 })
