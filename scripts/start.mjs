@@ -53,13 +53,10 @@ const app = start(['node_modules/expo/bin/cli', 'start', '--web', '--localhost',
 })
 const address = `http://localhost:${appPort}`
 app.stdout.on('data', text => {
-  // The bundler's own greeting names other addresses; only what went wrong matters here.
-  if (/error|unable|failed/i.test(String(text))) process.stdout.write(text)
+  // The bundler's own greeting names other addresses; only what went wrong matters here, and not that it finds no debugger.
+  if (/error|unable|failed/i.test(text) && !/DevTools/.test(text)) process.stdout.write(text)
 })
-app.stderr.on('data', text => {
-  // Nobody here needs the debugger that it looks for.
-  if (!/React Native DevTools/.test(String(text))) process.stderr.write(text)
-})
+app.stderr.pipe(process.stderr)
 
 console.log('Starting…')
 await answers(`${host}/practice/state?token=practice`, 20)
