@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
 import { Text } from '../../components/Text'
 import { LocaleContext } from '../../contexts/locale'
 import { getTranslation } from '../../i18n/translate'
+import { hideSplash } from '../../platform/splash'
 import { colors } from '../../theme/colors'
 import type { Locale } from '../../types/countries'
 import { BlockSheet } from './BlockSheet'
@@ -20,6 +21,7 @@ export function Gallery() {
   const [locale, setLocale] = useState<Locale>('en')
   const [isTodayNationalDay, setIsTodayNationalDay] = useState(false)
   const translation = getTranslation(locale)
+  useEffect(hideSplash, [])
   return (
     <LocaleContext.Provider value={{ ...translation, isTodayNationalDay, translationObj: translation }}>
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
