@@ -63,3 +63,13 @@ it.each([
   const { user } = (await app.requests('PUT /users'))[0]?.body as { user: { isHms?: true } }
   expect(user.isHms).toBe(isHms)
 })
+
+it('a session that ends while the account is saved leaves no word of success', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', status: 401, body: { errors: ['x'] }, times: 3 })
+  await update(app, { firstName: 'Nora' })
+  expect(app.state().authentication).toMatchObject({
+    authenticatedUserData: null,
+    updateUserError: { errors: ['Unknown'] },
+  })
+})

@@ -18,7 +18,7 @@ import {
 } from '../../state/session'
 import type { Locale } from '../../types/countries'
 import type { User, UserProfile } from '../../types/session'
-import { getAccountFailure, getFailureTexts } from '../../utils/failures'
+import { getAccountFailure, getFailureTexts, processError } from '../../utils/failures'
 import { isUser } from '../../utils/session'
 import { requestPermission } from '../notifications'
 import { openSmsCode } from './smsCode'
@@ -49,8 +49,8 @@ function* saveUser(answer: User, locale: Locale | null | undefined) {
 export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof updateUserProcess>) {
   yield* put(doUpdateUserStart())
   const answer = yield* sendUser(payload, yield* call(requestPermission))
-  // The customer has left meanwhile.
-  if (answer === undefined) yield* put(doUpdateUserError())
+  // The session has ended meanwhile, or the app must be upgraded: nobody knows that it was saved.
+  if (answer === undefined) yield* put(doUpdateUserError(processError()))
   else if (isUser(answer)) yield* saveUser(answer, payload.preferredLocale)
   else {
     const failure = getAccountFailure(answer)

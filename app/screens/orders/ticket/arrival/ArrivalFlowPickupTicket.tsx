@@ -13,7 +13,7 @@ import {
 } from '../../../../selectors/configuration'
 import { errorsSelector } from '../../../../selectors/errors'
 import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
-import { isAnswerLost } from '../../../../utils/failures'
+import { getReadableTitle } from '../../../../utils/failures'
 import { screenWidth } from '../../../../utils/layoutSizes'
 import { getRemainingCancellationTime, isOrderUnpaid } from '../../../../utils/orders'
 import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
@@ -32,8 +32,8 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
   const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
   const hasInStoreEstimate = !!useSelector(isShowEptForInStoreOrderingEnabled)
   const error = useSelector(errorsSelector)
-  // A lost answer has only a number for a title.
-  const errorTitle = error && isAnswerLost(error) ? t('orderScreen.orderStatus.customerArrivalError') : error?.message
+  // Most answers have only a number for a title.
+  const errorTitle = getReadableTitle(error?.message) ?? t('orderScreen.orderStatus.customerArrivalError')
   useErrorHandler(error?.errors, undefined, errorTitle)
 
   const ticket = getPickupArrivalFlowTicketOptions(order, t, cancelWindow)
