@@ -6,6 +6,7 @@ import { getCountryByCountryCallingCode } from '../../utils/countries'
 import { formatTelephoneNumber } from '../../utils/telephone'
 import { CountryCallingCodePicker } from './CountryCallingCodePicker'
 import { FormInput, type FormInputProps } from './FormInput'
+import { useSteadyCaret } from './useSteadyCaret'
 
 /** The phone's own suggestion and most copied numbers begin with the country. */
 const INTERNATIONAL = /^(?:\+|00)(966|973|971)/
@@ -39,6 +40,11 @@ export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInp
     telephone.onChange(`+${callingCode}${number}`)
   }
 
+  const format = (number: string, callingCode: string) =>
+    formatTelephoneNumber(number, getCountryByCountryCallingCode(callingCode))
+  const shown = format(digits, country.value)
+  const { keepCaret, ...caret } = useSteadyCaret(shown)
+
   return (
     <FormInput
       name="telephone"
@@ -50,10 +56,12 @@ export function MobileNumberText({ textTheme = 'light', ...props }: Omit<FormInp
       textContentType="telephoneNumber"
       isLeftToRight
       {...props}
-      value={formatTelephoneNumber(digits, getCountryByCountryCallingCode(country.value))}
+      {...caret}
+      value={shown}
       onChangeText={text => {
         const typed = readMobileNumber(text, country.value)
         write(typed.callingCode, typed.digits)
+        keepCaret(text, format(typed.digits, typed.callingCode))
         // Its error shows while the customer types.
         telephone.onBlur()
       }}
