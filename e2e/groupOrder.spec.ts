@@ -185,3 +185,22 @@ test('the signal goes at the worst moments, and what was chosen is paid once', a
   await omar.page.context().setOffline(false)
   await expect(omar.page.getByTestId('ChannelPicker')).toBeVisible()
 })
+
+test('a stranger registers for an invitation, and is led back to it', async ({ browser, baseURL }) => {
+  const token = newToken()
+  const sara = await takePhone(browser, baseURL, token)
+  const tom = await takePhone(browser, baseURL, token)
+  await tom.open(await startGroupOrder(sara))
+
+  const field = (name: string) => tom.page.getByRole('textbox', { name })
+  await tom.page.getByRole('link', { name: 'Need to register?' }).click()
+  await field('FIRST NAME').fill('Tom')
+  await field('MOBILE').fill('509990003')
+  await field('EMAIL ADDRESS').fill('tom@example.com')
+  await field('PASSWORD').fill('Passw0rd!')
+  await button(tom.page, 'Register').click()
+  await field('Digit 1 of the code').pressSequentially('1234')
+
+  await expect(field('Your name')).toHaveValue('Tom')
+  await join(tom)
+})
