@@ -29,7 +29,7 @@ const useMessageBoxStyles = createPaletteStyles(palette => ({
     borderWidth: 1,
     borderRadius: 3,
   },
-  text: { ...text.passage, flexShrink: 1, ...(isLowWindow && text.body) },
+  text: { ...text.passage, flexShrink: 1, textAlign: 'center', ...(isLowWindow && text.body) },
   // Red also on the day when the palette is green.
   error: { borderColor: colors.deepRed, color: colors.deepRed },
   success: { borderColor: palette.green, color: palette.green },

@@ -1,11 +1,11 @@
-import { FlatList, View } from 'react-native'
+import { View } from 'react-native'
 import { shallowEqual, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { canBeOrdered } from '../../selectors/schedules'
 import { chooseUpsellingProducts, getIfUpsellingProductsLoading } from '../../selectors/upselling'
 import type { RootState } from '../../state/rootReducer'
-import type { SuggestedItem } from '../../types/catalogue'
 import { screenWidth } from '../../utils/layoutSizes'
+import { CardRow } from '../CardRow'
 import { SectionHead } from '../SectionHead'
 import { UpSelling } from './UpSelling'
 
@@ -25,23 +25,18 @@ export function UpSellingList({ onPressItem }: { onPressItem: (productId: string
   return (
     <View style={styles.block}>
       <SectionHead title={t('checkoutScreen.upSellingTitle')} />
-      <FlatList
-        horizontal
-        data={items}
-        keyExtractor={getKey}
-        renderItem={({ item }) => (
-          <UpSelling productId={item.productId} title={item.displayName} onPressItem={onPressItem} />
-        )}
-        showsHorizontalScrollIndicator={false}
+      <CardRow
         // The shadows of the cards need room, at the sides as well.
         style={[styles.list, { minHeight: (hasLongName ? 0.44 : 0.4) * screenWidth }]}
         contentContainerStyle={styles.cards}
-      />
+      >
+        {items.map(({ productId, displayName }) => (
+          <UpSelling key={productId} productId={productId} title={displayName} onPressItem={onPressItem} />
+        ))}
+      </CardRow>
     </View>
   )
 }
-
-const getKey = ({ productId }: SuggestedItem) => String(productId)
 
 const styles = {
   block: { marginBottom: 8 },

@@ -15,7 +15,7 @@ import type { FavoriteProductList } from '../../types/favorites'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 import { WarmGradient } from '../WarmGradient'
-import { CardRow } from './CardRow'
+import { CardRow } from '../CardRow'
 import { CARD_HEIGHT, PictureCard } from './PictureCard'
 
 /** Some of the customer's lists and of the ready-made combos, and the way to all of them. */

@@ -1,20 +1,12 @@
 import type { ReactNode } from 'react'
-import { ScrollView } from 'react-native'
+import { CardRow } from '../../components/CardRow'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 
 /** Tiles side by side, out to the edges of the screen: those that are only half in sight tell that there are more. */
 export const CarTiles = ({ label, children }: { label: string; children: ReactNode }) => (
-  <ScrollView
-    horizontal
-    role="radiogroup"
-    aria-label={label}
-    testID="car-carousel"
-    showsHorizontalScrollIndicator={false}
-    style={row}
-    contentContainerStyle={tiles}
-  >
+  <CardRow role="radiogroup" aria-label={label} testID="car-carousel" style={row} contentContainerStyle={tiles}>
     {children}
-  </ScrollView>
+  </CardRow>
 )
 
 const row = { flexGrow: 0, marginHorizontal: -16 }

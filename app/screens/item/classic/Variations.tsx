@@ -1,5 +1,6 @@
 import { memo } from 'react'
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
+import { CardRow } from '../../../components/CardRow'
 import { SectionHead } from '../../../components/SectionHead'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -20,7 +21,7 @@ export const Variations = memo(function Variations({
   return (
     <View>
       <SectionHead title={t('itemScreen.variations')} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <CardRow contentContainerStyle={styles.row}>
         {itemVariations.map(variation => {
           const { name, productId, imageUrl, iconImage, inStock, isSelected } = variation
           return (
@@ -43,7 +44,7 @@ export const Variations = memo(function Variations({
             </Touchable>
           )
         })}
-      </ScrollView>
+      </CardRow>
     </View>
   )
 })

@@ -1,0 +1,20 @@
+import { useEffect, useRef } from 'react'
+import { ScrollView, type ScrollViewProps } from 'react-native'
+import { followMouse } from '../platform/scrollRow'
+
+/** Cards side by side that scroll out of the screen. There is no bar for it: a mouse drags them, as a finger does. */
+export function CardRow(props: ScrollViewProps) {
+  const row = useRef<ScrollView>(null)
+  useEffect(() => (row.current ? followMouse(row.current, false) : undefined), [])
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={content}
+      {...props}
+    />
+  )
+}
+
+const content = { gap: 5, paddingHorizontal: 5, paddingBottom: 4 }
