@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test'
 import { checkAccessibility } from './accessibility'
-import { expect, getBasketLines, test } from './app'
+import { drag, expect, getBasketLines, test } from './app'
 
 const burger = [{ productId: 101, quantity: 1 }]
 
@@ -135,4 +135,15 @@ test('what gets the focus comes out from under the receipt', async ({ page, app 
       return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
     })
   await expect.poll(isOnTop).toBe(true)
+})
+
+test('the mouse draws from one order to the next', async ({ page, app }) => {
+  for (const deliveryMethod of ['pickup', 'curbside'])
+    await app.control('POST /orders', { customerId: 501, items: burger, deliveryMethod, ageSeconds: 300 })
+  await page.evaluate(() => tarven.store.dispatch({ type: 'ORDERS_FETCH', payload: false }))
+  const getCard = (number: string) => page.getByRole('button', { name: `# ${number}` })
+  await expect(getCard('100951')).toBeInViewport({ ratio: 1 })
+  const { y = 0, height = 0 } = (await getCard('100951').boundingBox()) ?? {}
+  await drag(page, [300, y + height / 2], [180, y + height / 2])
+  await expect(getCard('100950')).toBeInViewport({ ratio: 1 })
 })
