@@ -14,16 +14,18 @@ export type OrderStatusDescription = {
   paymentProcessingDescription?: TextKey
 }
 
+const verifyingPayment = {
+  id: 1,
+  statusDescription: 'orderScreen.orderStatus.paymentProcessing',
+  paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
+} as const
+
 const preparingFood = { id: 3, statusDescription: 'orderScreen.orderStatus.driverCollecting' } as const
 
 /** Of a delivery. Steps 1 to 5 are those of the progress bar, 6 is a failure. */
 export const ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> & { placed: OrderStatusDescription } = {
   placed: { id: 1, statusDescription: 'orderScreen.orderStatus.processing' },
-  Processing: {
-    id: 1,
-    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
-    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
-  },
+  Processing: verifyingPayment,
   pending: { id: 2, statusDescription: 'orderScreen.orderStatus.preparing' },
   collecting: preparingFood,
   prepared: preparingFood,
@@ -78,11 +80,7 @@ const paymentVerified = {
 
 /** By the word of the whole order, for every channel but delivery. */
 export const PICKUP_ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> = {
-  Processing: {
-    id: 1,
-    statusDescription: 'orderScreen.orderStatus.paymentProcessing',
-    paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
-  },
+  Processing: verifyingPayment,
   'Submitted to POS': paymentVerified,
   Unsubmitted: paymentVerified,
   'Payment Failed': {

@@ -4,7 +4,7 @@ import { OrderRefundedIcon, PaymentProcessingIcon } from '../../../icons/orders'
 import { CancelIcon } from '../../../icons/signs'
 import type { HistoryStep, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
-import { isAwaitingKitchen } from '../../../utils/orders'
+import { getPaymentWord, isAwaitingKitchen } from '../../../utils/orders'
 import { pickupTimeRemainingInMinutes } from '../../../utils/pickupTimes'
 
 /** A state that is told in words, with its picture. */
@@ -55,10 +55,7 @@ const describe = (t: Translator) => {
 /** Nothing for a status that the app doesn't know. */
 export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Translator): OrderProps | undefined {
   const messages = describe(t)
-  switch (order.status) {
-    case 'Added':
-    case 'Received':
-    case 'Pending':
+  switch (getPaymentWord(order)) {
     case 'Processing':
       return { ...messages.verifying, canCancel: true }
     case 'Unsubmitted':
@@ -71,9 +68,7 @@ export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Tra
       return { ...messages.cancelled, canOrderAgain: true }
     case 'Payment Refunded':
       return { ...messages.refunded, canOrderAgain: true }
-    case 'Expired':
     case 'Payment Failed':
-    case 'Payment Abandoned':
       return { ...messages.unpaid, canOrderAgain: true }
     case 'Accepted':
       return isAwaitingKitchen(order)
