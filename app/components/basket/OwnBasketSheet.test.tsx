@@ -1,12 +1,12 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
-import { dialogs } from '../../platform/dialogs'
 import { addToBasket, editBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { setDiscountsAction } from '../../state/discounts'
 import { copyOptions } from '../../state/itemOptions'
 import { setCountry } from '../../state/location'
+import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeOption, makeProduct } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
@@ -106,9 +106,7 @@ test('a line goes, and everything after a question', async () => {
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('button', { name: 'Remove All' }))
-  const question = dialogs.getCurrent()!
-  expect(question.title).toBe('Remove all items')
-  act(() => dialogs.answer(question.id, 1))
+  expect(await answerDialog(1)).toMatchObject({ title: 'Remove all items' })
   expect(store.getState().lineItems).toEqual([])
   jest.useRealTimers()
 })

@@ -1,11 +1,11 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { dialogs } from '../../platform/dialogs'
+import { render, screen, userEvent } from '@testing-library/react-native'
 import { doLoadOrderToBasket } from '../../state/basket'
 import { doSetConfig } from '../../state/configuration'
 import { setFavoriteLists } from '../../state/favorites'
 import { setCountry } from '../../state/location'
 import { doFetchProductsDone } from '../../state/menus'
 import { doSetFavoriteOrders, markFavorite } from '../../state/orders'
+import { answerDialog } from '../../testing/answerDialog'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { makeOrder } from '../../testing/orders'
 import { createSurroundings } from '../../testing/surroundings'
@@ -61,9 +61,7 @@ test('a favourite order is ordered with one tap, and goes only after a question'
   await userEvent.press(second!)
   await userEvent.press(screen.getByRole('menuitem', { name: 'Delete from favorites' }))
   expect(actions).toHaveLength(1)
-  const question = dialogs.getCurrent()
-  expect(question?.title).toBe('Delete favorite order')
-  act(() => dialogs.answer(question!.id, 1))
+  expect(await answerDialog(1)).toMatchObject({ title: 'Delete favorite order' })
   expect(actions.at(-1)).toEqual(markFavorite(2, false, 'home'))
   expect(screen.queryByRole('menuitem')).toBeNull()
 })

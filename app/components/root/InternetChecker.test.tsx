@@ -3,9 +3,9 @@ import { InternetContext } from '../../contexts/internet'
 import { LocaleContext } from '../../contexts/locale'
 import { getTranslation } from '../../i18n/translate'
 import { dialogs } from '../../platform/dialogs'
+import { answerDialog } from '../../testing/answerDialog'
 import { InternetChecker } from './InternetChecker'
 
-const answer = async () => dialogs.answer(dialogs.getCurrent()?.id ?? 0, 0)
 const translationObj = getTranslation('en')
 
 test('a connection that comes and goes is told once, and again after the customer has read it', async () => {
@@ -19,15 +19,15 @@ test('a connection that comes and goes is told once, and again after the custome
   const { rerender } = render(withInternet(true))
   for (const isConnected of [false, true, false]) rerender(withInternet(isConnected))
   expect(dialogs.getCurrent()?.title).toBe('Internet connection is not available')
-  await answer()
+  await answerDialog()
   rerender(withInternet(false))
   expect(dialogs.getCurrent()).toBeUndefined()
 
   for (const isConnected of [true, false]) rerender(withInternet(isConnected))
   expect(dialogs.getCurrent()).toBeDefined()
-  await answer()
+  await answerDialog()
 
   rerender(withInternet(false, true))
   expect(dialogs.getCurrent()).toBeDefined()
-  await answer()
+  await answerDialog()
 })

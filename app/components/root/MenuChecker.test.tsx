@@ -4,6 +4,7 @@ import { doSetFeatureFlags } from '../../state/configuration'
 import { fetchGpsLocationEnd } from '../../state/location'
 import { doFetchProductsDone } from '../../state/menus'
 import { getGeoLocationPermissions, startupProcess } from '../../state/session'
+import { answerDialog } from '../../testing/answerDialog'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
 import { MenuChecker } from './MenuChecker'
@@ -26,7 +27,7 @@ test('a menu that comes late takes the notice of its absence away', () => {
   expect(actions).not.toContainEqual(startupProcess({ isRefetch: true }))
 })
 
-test('a long search for the position is no trouble, but the silence after it is', () => {
+test('a long search for the position is no trouble, but the silence after it is', async () => {
   const severalCountries = doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true })
   const surroundings = createSurroundings('en', severalCountries, getGeoLocationPermissions())
   render(<MenuChecker />, surroundings)
@@ -34,12 +35,11 @@ test('a long search for the position is no trouble, but the silence after it is'
   expect(dialogs.getCurrent()).toBeUndefined()
   act(() => void surroundings.store.dispatch(fetchGpsLocationEnd()))
   act(() => jest.advanceTimersByTime(10_000))
-  expect(dialogs.getCurrent()?.message).toMatch('Something went wrong')
-  dialogs.answer(dialogs.getCurrent()!.id, DISMISSED)
+  expect((await answerDialog(DISMISSED))?.message).toMatch('Something went wrong')
 })
 
 test('the customer asks for a missing menu again', async () => {
   const { actions } = waitForTrouble()
-  await act(async () => dialogs.answer(dialogs.getCurrent()?.id ?? 0, 0))
+  await answerDialog()
   expect(actions).toContainEqual(startupProcess({ isRefetch: true }))
 })

@@ -2,12 +2,13 @@ import { act, renderHook } from '@testing-library/react-native'
 import { getTranslation } from '../../i18n/translate'
 import { appLinks } from '../../platform/appLinks'
 import { device } from '../../platform/device'
-import { dialogs, showDialog } from '../../platform/dialogs'
+import { showDialog } from '../../platform/dialogs'
 import { direction } from '../../platform/direction'
 import { restartApp } from '../../platform/restart'
 import { storage } from '../../platform/storage'
 import { doSetFeatureFlags } from '../../state/configuration'
 import { doLoginUserDone } from '../../state/session'
+import { answerDialog } from '../../testing/answerDialog'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
 import { useAppLinksVerification } from './useAppLinksVerification'
@@ -52,7 +53,7 @@ test('the restart waits until the customer has read what is being told', async (
   renderHook(() => useSetLocaleChange('ar'))
   jest.advanceTimersByTime(10_000)
   expect(restartApp).not.toHaveBeenCalled()
-  dialogs.answer(dialogs.getCurrent()!.id, 0)
+  await answerDialog()
   await read
   expect(restartApp).toHaveBeenCalledTimes(1)
 })
@@ -82,9 +83,7 @@ test('offers to open the chain’s links in the app until the customer sets it u
   /** Finds the links unverified, and presses this button if the customer is asked. */
   async function answer(place: number) {
     await act(async () => tell())
-    const dialog = dialogs.getCurrent()
-    if (dialog) dialogs.answer(dialog.id, place)
-    return dialog !== undefined
+    return (await answerDialog(place)) !== undefined
   }
   expect([await answer(1), await answer(0), await answer(0)]).toEqual([true, true, false])
   expect(await storage.getItem('appLinksVerified')).toBe('set')

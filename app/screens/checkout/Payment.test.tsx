@@ -31,6 +31,7 @@ import {
 import { saveError } from '../../state/errors'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
+import { answerDialog } from '../../testing/answerDialog'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { makeProduct } from '../../testing/catalogue'
 import { openPayment } from '../../testing/openPayment'
@@ -125,8 +126,7 @@ it('tells what fails while it is open, and not what failed before', async () => 
   const { store, go } = await openPayment([saveError({ errors: ['No branches'] })])
   expect(dialogs.getCurrent()).toBeUndefined()
   await go(() => store.dispatch(saveError({ errors: ['No draft'] })))
-  expect(dialogs.getCurrent()).toMatchObject({ message: 'No draft' })
-  act(() => dialogs.answer(dialogs.getCurrent()!.id, 0))
+  expect(await answerDialog()).toMatchObject({ message: 'No draft' })
 })
 
 it('only a card that the country takes is chosen', async () => {
@@ -141,9 +141,7 @@ it('however often it is pressed, the waiting time is asked for once, and one ans
   await screen.findByRole('button', { name: 'Continue' })
   press('Continue')
   press('Continue')
-  const question = dialogs.getCurrent()!
-  expect(question.title).toBe('Estimated pickup time: 12 - 28 minutes')
-  await act(async () => dialogs.answer(question.id, 1))
+  expect(await answerDialog(1)).toMatchObject({ title: 'Estimated pickup time: 12 - 28 minutes' })
   expect(dialogs.getCurrent()).toBeUndefined()
   expect(dispatched(checkoutWithCard).map(({ payload }) => payload)).toEqual([
     { cardInfo: card, amount: 1500, saveCard: false },
@@ -229,8 +227,7 @@ it('Apple Pay asks for dinars, and nothing else can be paid with until its token
   ])
   expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
   await go(() => close(new Error('Closed')))
-  expect(dialogs.getCurrent()?.title).toMatch(/^We apologize/)
-  await act(async () => dialogs.answer(dialogs.getCurrent()!.id, 0))
+  expect((await answerDialog())?.title).toMatch(/^We apologize/)
   expect(screen.getByRole('button', { name: 'Another Card' })).toBeOnTheScreen()
   expect(dispatched(checkoutApplePay)).toHaveLength(0)
   expect(store.getState().checkout.checkingOut).toBe(false)

@@ -3,7 +3,6 @@ import { act, cleanup, fireEvent, render, screen, userEvent, waitFor } from '@te
 import { Profiler } from 'react'
 import { cartsKey } from '../../api/cachedCarts'
 import { queryClient } from '../../api/queryClient'
-import { dialogs } from '../../platform/dialogs'
 import { getOpenRoutes, navigationRef } from '../../platform/navigation'
 import { addToBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
@@ -11,6 +10,7 @@ import { doChangeFilter, doSetConfig } from '../../state/configuration'
 import { setCountry } from '../../state/location'
 import { doFetchProductsDone, doFetchProductsStart } from '../../state/menus'
 import { startupProcess } from '../../state/session'
+import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { makeGroupCart } from '../../testing/groupOrders'
@@ -97,16 +97,15 @@ describe.each([true, false])('a menu (of the branch: %s)', hasOwnMenu => {
 
 it('opens what is sold and explains what is not', async () => {
   const { finger } = openMenu(configure(true), fillMenu(), doSetProducts(products))
-  const explanation = () => {
-    const dialog = dialogs.getCurrent()
-    if (dialog) dialogs.answer(dialog.id, 0)
+  const readExplanation = async () => {
+    const dialog = await answerDialog()
     return dialog?.title ?? dialog?.message
   }
   await finger.press(screen.getByRole('button', { name: 'Potato, 10.00 ﷼, Unavailable' }))
-  expect(explanation()).toBe('Item Unavailable')
+  expect(await readExplanation()).toBe('Item Unavailable')
   // Its hours speak first, though it has run out, too.
   await finger.press(screen.getByRole('button', { name: 'Pancakes, 10.00 ﷼, Unavailable' }))
-  expect(explanation()).toBe('This item is currently unavailable')
+  expect(await readExplanation()).toBe('This item is currently unavailable')
   expect(getOpenRoutes()).toEqual(['Home'])
   await finger.press(screen.getByRole('button', { name: 'Burger, 10.00 ﷼' }))
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Item', params: { productId: 1 } })

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { dialogs } from '../../platform/dialogs'
 import { setDeliveryAvailability } from '../../state/location'
+import { answerDialog } from '../../testing/answerDialog'
 import { createSurroundings } from '../../testing/surroundings'
 import type { DeliveryAvailability } from '../../types/location'
 import { useDeliveryUnavailable } from './useDeliveryUnavailable'
@@ -16,7 +17,7 @@ test.each([
   ['the first answer says so', false, [closed, available, { ...closed, details: 'Still closed' }], closed.details],
   ['it comes later', false, [available, closed], undefined],
   ['another screen is in sight', true, [closed], undefined],
-])('says that no branch is open: %s', (_, isSuppressed, answers, message) => {
+])('says that no branch is open: %s', async (_, isSuppressed, answers, message) => {
   const { store, wrapper } = createSurroundings()
   const { rerender } = renderHook(({ hidden }: { hidden: boolean }) => useDeliveryUnavailable(hidden), {
     wrapper,
@@ -25,8 +26,6 @@ test.each([
   for (const answer of answers) act(() => void store.dispatch(setDeliveryAvailability(answer)))
   rerender({ hidden: false })
 
-  const dialog = dialogs.getCurrent()
-  expect(dialog?.message).toBe(message)
-  if (dialog) dialogs.answer(dialog.id, 0)
+  expect((await answerDialog())?.message).toBe(message)
   expect(dialogs.getCurrent()).toBeUndefined()
 })

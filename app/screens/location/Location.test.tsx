@@ -3,7 +3,6 @@ import { act, fireEvent, render, screen, userEvent } from '@testing-library/reac
 import { queryClient } from '../../api/queryClient'
 import { useLocation } from '../../components/root/useLocation'
 import { LocationContext } from '../../contexts/location'
-import { dialogs } from '../../platform/dialogs'
 import type { MapViewProps } from '../../platform/MapView.types'
 import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
 import { addToBasket } from '../../state/basket'
@@ -22,6 +21,7 @@ import {
 } from '../../state/location'
 import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import { doLoginUserDone } from '../../state/session'
+import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeProduct } from '../../testing/catalogue'
 import { makeOrder } from '../../testing/orders'
@@ -273,10 +273,8 @@ describe('saved places', () => {
     const app = await openLocation(undefined, ...signedIn, standAt(atOlaya))
     await act(async () => void app.store.dispatch(setDeliveryAvailability(undefined)))
     await app.press('Choose this location')
-    const notice = dialogs.getCurrent()
-    expect(notice?.message).toBe('Something went wrong. Please try again later.')
+    expect((await answerDialog())?.message).toBe('Something went wrong. Please try again later.')
     expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inRiyadh])
-    await act(async () => notice && dialogs.answer(notice.id, 0))
     await act(async () => void app.store.dispatch(available))
     await app.press('Choose this location')
     await app.run(1000)
@@ -291,9 +289,7 @@ describe('saved places', () => {
         void app.store.dispatch(setDeliveryAvailability({ deliveryAreaId: null, status: 'unavailable', details: '' })),
     )
     await app.press('Choose this location')
-    const notice = dialogs.getCurrent()
-    expect(notice?.message).toBe('Unfortunately we cannot deliver to that location at this time')
-    await act(async () => notice && dialogs.answer(notice.id, 0))
+    expect((await answerDialog())?.message).toBe('Unfortunately we cannot deliver to that location at this time')
     expect(screen.getByRole('button', { name: 'Choose this location' })).toBeEnabled()
     expect(app.payloads('SAVED_LOCATION_ASYNC')).toEqual([])
   })

@@ -4,6 +4,7 @@ import { dialogs } from '../../../platform/dialogs'
 import { getOpenRoutes, goBack, navigate } from '../../../platform/navigation'
 import { setPaymentGatewayInfoDone } from '../../../state/checkout'
 import { addPaymentMethod } from '../../../state/paymentMethods'
+import { answerDialog } from '../../../testing/answerDialog'
 import { AppScreens } from '../../../testing/AppScreens'
 import { createSurroundings } from '../../../testing/surroundings'
 import { AddCard } from './AddCard'
@@ -33,9 +34,7 @@ async function openCards() {
 
 async function answer(button: number) {
   await waitFor(() => expect(dialogs.getCurrent()).toBeDefined())
-  const dialog = dialogs.getCurrent()!
-  await act(async () => dialogs.answer(dialog.id, button))
-  return dialog
+  return answerDialog(button)
 }
 
 it.each([
@@ -46,7 +45,7 @@ it.each([
   await openCards()
   fireEvent.press(screen.getByRole('radio', { name: 'ENDING 0001' }))
   fireEvent.press(screen.getByRole('button', { name: 'Delete card (ending 0001)' }))
-  expect((await answer(1)).title).toBe('Delete payment card')
+  expect((await answer(1))?.title).toBe('Delete payment card')
   expect(await answer(0)).toMatchObject({ title: 'Error', message })
   expect(screen.getByRole('radio', { name: 'ENDING 0001' })).toBeOnTheScreen()
 })

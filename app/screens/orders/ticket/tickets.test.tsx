@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
-import { dialogs } from '../../../platform/dialogs'
 import { doSetConfig } from '../../../state/configuration'
 import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
+import { answerDialog } from '../../../testing/answerDialog'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
@@ -107,12 +107,11 @@ it('the number that is called out stays in sight until the order is handed over'
   }
 })
 
-it('a cancellation can be confirmed once; the next answer decides whether there is still something to cancel', () => {
+it('a cancellation can be confirmed once; the next answer decides whether there is still something to cancel', async () => {
   const { actions } = open({})
   const button = () => screen.queryByText('Cancel order')
   fireEvent.press(button()!)
-  const dialog = dialogs.getCurrent()!
-  act(() => dialogs.answer(dialog.id, 1))
+  await answerDialog(1)
   expect(actions.filter(doCancelOrder.match)).toHaveLength(1)
   expect(button()).toBeNull()
 
