@@ -30,6 +30,18 @@ test.each([{ error: 'Maintenance' }, {}])('%j in place of the cards is a failure
   expect(result.current.data).toBeUndefined()
 })
 
+test('a card without a number is none', async () => {
+  const app = await openApp({ customer: 501 })
+  const body = [
+    { id: 61, cardNumber: null },
+    { id: 62, cardNumber: '411111******1111' },
+  ]
+  await app.ask('POST /practice/scenario', { match: 'GET /payment_methods', status: 200, body })
+  const { result } = renderInApp(() => useFetchAllCardsQuery())
+  await app.until(() => result.current.data)
+  expect(result.current.data).toMatchObject([{ id: 62 }])
+})
+
 test('the card service gets the code or the payment data, and none of our keys', async () => {
   const app = await openApp({ customer: 501 })
   settings.FRAMES_PUBLIC_KEY = `pk_${settings.API_TOKEN}`

@@ -9,9 +9,12 @@ import { addCountryToUrl } from './urls'
 
 // The cards that the customer has stored.
 
-const listSavedCards = (country: CountryCode | undefined, signal: AbortSignal) => {
+async function listSavedCards(country: CountryCode | undefined, signal: AbortSignal) {
   const { url, ...endpoint } = apiEndpoints.listPaymentMethod
-  return askServer({ ...endpoint, url: country ? addCountryToUrl(url, country) : url }, { signal }).then(requireList)
+  const asked = { ...endpoint, url: country ? addCountryToUrl(url, country) : url }
+  const cards = await askServer(asked, { signal }).then(requireList)
+  // Nobody could tell it from the others, and one such card must not close the payment.
+  return cards.filter(({ cardNumber }) => cardNumber)
 }
 
 /** Each country has a list of its own, and so have all together. */

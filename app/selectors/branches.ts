@@ -32,6 +32,9 @@ function summarise(branch: Branch): BranchSummary {
   const hours = openingHours?.[0]
   return {
     ...facts,
+    // The lists search in them.
+    name: branch.name ?? '',
+    city: branch.city ?? '',
     waitingTime: estimatedWaitingTime || 0,
     distance: branch.distance || 0,
     ...(hours && { opensAt: formatTime(hours.opensAt), closesAt: formatTime(hours.closesAt) }),

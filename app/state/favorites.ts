@@ -74,13 +74,19 @@ function setQuantity(currentListProducts: EditedQuantities, entryId: number, qua
   else currentListProducts.quantityChangedSet[entryId] = true
 }
 
+/** One without its products, which every screen counts on, is an empty one. */
+const complete = (list: FavoriteProductList): FavoriteProductList => ({
+  ...list,
+  favoriteListProducts: list.favoriteListProducts ?? [],
+})
+
 export const favorites = createReducer(initial, builder => {
   builder
     .addCase(setFavoriteLists, (state, { payload }) => {
-      state.favoriteLists = payload ?? []
+      state.favoriteLists = (payload ?? []).map(complete)
     })
     .addCase(addFavoriteList, (state, { payload }) => {
-      if (payload) state.favoriteLists.push(payload)
+      if (payload) state.favoriteLists.push(complete(payload))
     })
     .addCase(updateFavoriteList, (state, { payload }) => {
       const list = state.favoriteLists.find(({ id }) => id === payload?.id)

@@ -46,7 +46,7 @@ export function GroupOrderDetails({ route }: Pick<StackScreenProps<RootRoutes, '
           {t('groupOrderDetails.basket')}
         </Text>
         {cart.baskets
-          ?.filter(({ items }) => items.length > 0)
+          ?.filter(({ items }) => items?.length > 0)
           .map(basket => (
             <MemberBasket key={basket.id} basket={basket} />
           ))}
