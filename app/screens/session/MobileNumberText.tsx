@@ -1,12 +1,12 @@
 import { useEffect } from 'react'
 import { useController, useFormContext } from 'react-hook-form'
 import { useTranslateText } from '../../contexts/locale'
+import { useSteadyCaret } from '../../hooks/useSteadyCaret'
 import { getLatinDigits } from '../../i18n/numbers'
 import { getCountryByCountryCallingCode } from '../../utils/countries'
 import { formatTelephoneNumber } from '../../utils/telephone'
 import { CountryCallingCodePicker } from './CountryCallingCodePicker'
 import { FormInput, type FormInputProps } from './FormInput'
-import { useSteadyCaret } from './useSteadyCaret'
 
 /** The phone's own suggestion and most copied numbers begin with the country. */
 const INTERNATIONAL = /^(?:\+|00)(966|973|971)/

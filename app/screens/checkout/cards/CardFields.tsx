@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { View, type TextInput } from 'react-native'
 import { InputText, type InputTextProps } from '../../../components/InputText'
 import { useTranslateText } from '../../../contexts/locale'
+import { useSteadyCaret } from '../../../hooks/useSteadyCaret'
 import { getLatinDigits } from '../../../i18n/numbers'
 import { maskCardNumber } from '../../../utils/cardTypes'
 import { focusField } from '../../../utils/focusField'
@@ -24,6 +25,8 @@ export function CardFields({ form, onDone }: { form: CardForm; onDone: () => voi
   const [isErasing, setIsErasing] = useState(false)
   const { values, isSaved, change } = form
   const shownExpiry = showExpiry(values, isErasing)
+  const shownNumber = maskCardNumber(values.cardNumber)
+  const { keepCaret, ...caret } = useSteadyCaret(shownNumber)
   return (
     <View>
       <Field
@@ -40,10 +43,13 @@ export function CardFields({ form, onDone }: { form: CardForm; onDone: () => voi
       <Field
         inputRef={number}
         inputLabel={t('payWithCardScreen.cardNumber')}
-        value={maskCardNumber(values.cardNumber)}
+        {...caret}
+        value={shownNumber}
         onChangeText={text => {
           const cardNumber = getLatinDigits(text).replace(/\s/g, '')
-          if (cardNumber.length <= MAX_DIGITS) change({ cardNumber })
+          if (cardNumber.length > MAX_DIGITS) return
+          change({ cardNumber })
+          keepCaret(text, maskCardNumber(cardNumber))
         }}
         editable={!isSaved}
         keyboardType="number-pad"

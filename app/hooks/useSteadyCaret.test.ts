@@ -16,3 +16,10 @@ test.each([
   const caret = findCaret(before, typed.replace('|', ''), after.replace('|', ''))
   expect(caret).toBe(place < 0 ? undefined : place)
 })
+
+test('between equal digits the place of the key decides', () => {
+  expect(findCaret('4500 0000', '450 0000', '4500 000', 3)).toBe(2)
+  expect(findCaret('4500 0000', '45000 0000', '4500 0000 0', 2)).toBe(3)
+  // An older place explains nothing.
+  expect(findCaret('50-123-4567', '50-13-4567', '50-134-567', 11)).toBe(4)
+})
