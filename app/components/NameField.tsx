@@ -43,6 +43,8 @@ export function NameField({ value, onChangeText, replacement, warning, note, ...
         value={value}
         onChangeText={change}
         selection={isSelected ? { start: 0, end: value.length } : undefined}
+        // Selected once: from then on the customer may place the caret.
+        onSelectionChange={() => setIsSelected(false)}
         {...input}
       />
       {(isWarned || note) && (
