@@ -32,9 +32,10 @@ function summarise(branch: Branch): BranchSummary {
   const hours = openingHours?.[0]
   return {
     ...facts,
-    // The lists search in them.
+    // The lists search in them, and show them.
     name: branch.name ?? '',
     city: branch.city ?? '',
+    addressDescription: branch.addressDescription ?? '',
     waitingTime: estimatedWaitingTime || 0,
     distance: branch.distance || 0,
     ...(hours && { opensAt: formatTime(hours.opensAt), closesAt: formatTime(hours.closesAt) }),

@@ -21,6 +21,7 @@ import {
 import { doLoadOrderToBasket } from '../../../state/basket'
 import { text } from '../../../theme/text'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
+import { getPickupAddress } from '../../../utils/branches'
 import { getDateTime } from '../../../utils/dates'
 import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
 import { getOrderStatuses } from '../../../utils/orders'
@@ -99,7 +100,7 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
             {`${t('orderScreen.orderNumber')} ${order.tarvenIdentifier || t('orderScreen.pending')}`}
           </Text>
           {!!pickupCode && <Text style={styles.text}>{`${t('qrCodeDetailsScreen.pickupPin')} ${pickupCode}`}</Text>}
-          {!!branch && <Text style={styles.text}>{`${branch.name}, ${branch.city}`}</Text>}
+          {!!branch && <Text style={styles.text}>{getPickupAddress(branch)}</Text>}
         </View>
         <View style={styles.time}>
           <Text style={styles.text}>{date}</Text>
