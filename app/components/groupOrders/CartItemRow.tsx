@@ -38,10 +38,10 @@ export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Pro
       price={<GroupPrice amount={total} />}
       onPress={onPress}
     >
-      {choices.map(({ optionId, choiceId, receiptName }) => (
+      {choices?.map(({ optionId, choiceId, receiptName }) => (
         <ChoiceRow key={`${optionId}-${choiceId}`} choice={receiptName[locale]} total={0} />
       ))}
-      {comboChoices.map((choice, index) => (
+      {comboChoices?.map((choice, index) => (
         <ChoiceRow
           key={index}
           choice={getServerComboChoiceText(
