@@ -4,7 +4,8 @@ import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Inert } from '../platform/Inert'
 import { focusCard, readCardKey, type CardKey } from '../platform/keyboardFocus'
-import { followMouse, readRow, restingCard, restingRow, scrollRow } from '../platform/scrollRow'
+import { useRowMouse } from '../platform/rowMouse'
+import { readRow, restingCard, restingRow, scrollRow } from '../platform/scrollRow'
 import { screenWidth } from '../utils/layoutSizes'
 
 type Props<Item> = {
@@ -55,7 +56,7 @@ export function CardCarousel<Item>({
     if (shown.current !== index) show(shown.current >= 0)
   })
   useEffect(() => () => clearTimeout(rest.current), [])
-  useEffect(() => (row.current ? followMouse(row.current, false) : undefined), [])
+  useRowMouse(row)
 
   // The keyboard can't swipe: its arrows lead from card to card.
   const current = useRef<View>(null)

@@ -1,11 +1,11 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { ScrollView, type ScrollViewProps } from 'react-native'
-import { followMouse } from '../platform/scrollRow'
+import { useRowMouse } from '../platform/rowMouse'
 
 /** Cards side by side that scroll out of the screen. There is no bar for it: a mouse drags them, as a finger does. */
 export function CardRow(props: ScrollViewProps) {
   const row = useRef<ScrollView>(null)
-  useEffect(() => (row.current ? followMouse(row.current, false) : undefined), [])
+  useRowMouse(row)
   return (
     <ScrollView
       ref={row}

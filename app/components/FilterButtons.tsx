@@ -2,7 +2,8 @@ import { useEffect, useRef } from 'react'
 import { ScrollView, type LayoutRectangle } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import { followMouse, scrollRow } from '../platform/scrollRow'
+import { useRowMouse } from '../platform/rowMouse'
+import { scrollRow } from '../platform/scrollRow'
 import { text } from '../theme/text'
 import type { ItemsFilter } from '../types/catalogue'
 import { screenWidth } from '../utils/layoutSizes'
@@ -34,7 +35,7 @@ export function FilterButtons({ filters, getName, onPress, selectedCategory, lab
     const place = places.current[selectedCategory]
     if (row.current && place) scrollRow(row.current, place.x + (place.width - screenWidth) / 2)
   }, [selectedCategory])
-  useEffect(() => (row.current ? followMouse(row.current) : undefined), [])
+  useRowMouse(row, true)
 
   return (
     <ScrollView

@@ -9,6 +9,3 @@ export const readRow = ({ contentOffset }: NativeScrollEvent) => contentOffset.x
 /** Of rows whose cards come to rest in the middle; phones are told by `snapToInterval`. */
 export const restingRow: ViewStyle = {}
 export const restingCard: ViewStyle = {}
-
-/** A finger moves the row by itself. */
-export const followMouse = (_row: ScrollView, _hearsWheel?: boolean) => () => undefined as void
