@@ -127,6 +127,8 @@ test("the driver's map opens once by itself and closes at the door", async ({ pa
 test('what gets the focus comes out from under the receipt', async ({ page, app }) => {
   await page.setViewportSize({ width: 390, height: 620 })
   await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'prepared' })
+  // The history comes later than the order, and moves what stands below it.
+  await expect(page.getByText('Your order is packed')).toBeVisible()
   const support = page.getByRole('button', { name: 'Contact support team' })
   await support.focus()
   const isOnTop = () =>
