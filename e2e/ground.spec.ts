@@ -50,7 +50,7 @@ test('the basket and the customer come back after a reload', async ({ page, app 
   // The first catalogue brings the country, and empties the basket for it.
   await waitForSaved(page, '"products":"[{')
   await app.signIn(501)
-  await dispatch(page, 'ADD_GROUP_CART_TO_BASKET', [{ id: 1, item: { id: 101 }, quantity: 3 }])
+  await dispatch(page, 'ADD_TO_BASKET', { id: 1, item: { id: 101 }, quantity: 3 })
   await waitForSaved(page, 'tok-501')
   await waitForSaved(page, '"lineItems":"[{')
   await page.reload()
