@@ -3,8 +3,6 @@ import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { FADE, getPause, type PictureProps } from './Picture.types'
 
-export const arePicturesPatient = false
-
 /** Fills the view that it stands in, whose colour shows until it is loaded. What it shows is told by that view. */
 export function Picture({ uri, isUrgent = false, fit = 'cover', testID }: PictureProps) {
   const [failures, setFailures] = useState(0)

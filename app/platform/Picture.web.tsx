@@ -1,9 +1,6 @@
 import type { SyntheticEvent } from 'react'
 import { FADE, getPause, type PictureProps } from './Picture.types'
 
-/** Whether a picture far from sight waits with loading. */
-export const arePicturesPatient = true
-
 /** The toolkits' own pictures are several elements each and are drawn twice: too much for hundreds of them. */
 export const Picture = ({ uri, isUrgent = false, fit = 'cover', testID }: PictureProps) => (
   <img

@@ -1,9 +1,4 @@
 import { startTransition, useEffect, useRef, useState } from 'react'
-import { whenIdle } from '../../../platform/idle'
-import { arePicturesPatient } from '../../../platform/Picture'
-
-/** What a page may take on a slow phone, in milliseconds. */
-const REST = 20
 
 /** Which pages are made around the one at the top of the screen: first what is in sight, then what comes next. */
 const NEAR = [0, 1, 2, 3, 4, 5, 6, 7, 8, -1, -2, -3, -4]
@@ -42,18 +37,5 @@ export function usePageMaker(pages: number) {
     if (pageInSight.current !== undefined) makeAround(pageInSight.current)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each length
   }, [pages])
-  // Whoever rests a moment finds the whole menu made, and scrolls through it without a wait.
-  useEffect(() => {
-    if (!arePicturesPatient) return
-    const makeNextAtRest = () =>
-      whenIdle(() => {
-        const [make] = waiting.values()
-        if (!make) return
-        make()
-        stop = makeNextAtRest()
-      }, REST)
-    let stop = makeNextAtRest()
-    return () => stop()
-  }, [pages, waiting])
   return { waiting, makeAround }
 }
