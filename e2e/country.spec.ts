@@ -88,11 +88,12 @@ for (const { locale, customer, countries, texts } of [
       await expect(page.getByText(texts.vat)).toBeVisible()
       // Covered screens keep theirs.
       await expect(page.getByText(texts.prices[0]).last()).toBeVisible()
-      const getAskedCountry = async () => {
+      // The list of this country and that of all arrive in either order.
+      const getAskedCountries = async () => {
         const asked = (await app.control('GET /log?match=GET%20/payment_methods')) as { query: { country?: string } }[]
-        return asked.at(-1)?.query.country
+        return asked.map(({ query }) => query.country)
       }
-      await expect.poll(getAskedCountry).toBe('BH')
+      await expect.poll(getAskedCountries).toContain('BH')
     })
   })
 }
