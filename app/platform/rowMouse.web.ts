@@ -8,7 +8,7 @@ const DRAG = 5
 const REST = 500
 
 /** Cards that come to rest in the middle would jump back under the mouse: they do so when it lets go. */
-function restAfterDrag(element: HTMLElement, way: number) {
+function restAfterDrag(element: HTMLElement, way: number, snapping: string) {
   const { left, width } = element.getBoundingClientRect()
   // A short drag is enough for the next card.
   const aim = left + width / 2 - Math.sign(way) * width * 0.3
@@ -19,11 +19,12 @@ function restAfterDrag(element: HTMLElement, way: number) {
   const cards = Array.from(element.firstElementChild?.children ?? [])
   const [card] = cards.sort((a, b) => getDistance(a) - getDistance(b))
   card?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
-  return setTimeout(() => (element.style.scrollSnapType = ''), REST)
+  return setTimeout(() => (element.style.scrollSnapType = snapping), REST)
 }
 
 function followDrag(element: HTMLElement, signal: AbortSignal) {
-  const isResting = getComputedStyle(element).scrollSnapType !== 'none'
+  const snapping = getComputedStyle(element).scrollSnapType
+  const isResting = snapping !== 'none'
   let rest: ReturnType<typeof setTimeout> | undefined
   let last: number | undefined
   let way = 0
@@ -33,18 +34,22 @@ function followDrag(element: HTMLElement, signal: AbortSignal) {
     way = 0
     last = event.pointerType === 'mouse' && event.button === 0 ? event.clientX : undefined
     start = event.clientX
-    clearTimeout(rest)
   }
   const move = ({ clientX, buttons }: PointerEvent) => {
-    if (last === undefined || buttons === 0) return
+    if (last === undefined || buttons === 0 || clientX === last) return
     way += Math.abs(clientX - last)
-    if (isResting) element.style.scrollSnapType = 'none'
+    if (isResting) {
+      clearTimeout(rest)
+      element.style.scrollSnapType = 'none'
+    }
     element.scrollLeft -= clientX - last
     last = clientX
   }
   // The click that a drag ends with comes right after it.
   const release = ({ clientX }: PointerEvent) => {
-    if (isResting && last !== undefined && way > DRAG) rest = restAfterDrag(element, clientX - start)
+    // A mere press may have moved it a little: it goes back.
+    if (isResting && last !== undefined && way > 0)
+      rest = restAfterDrag(element, way > DRAG ? clientX - start : 0, snapping)
     last = undefined
     setTimeout(() => (way = 0))
   }

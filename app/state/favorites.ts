@@ -61,7 +61,7 @@ const initial: Favorites = {
 
 function readQuantities({ favoriteLists }: Favorites, listId: number) {
   const quantities: EditedQuantities = { quantityChangedSet: {} }
-  for (const { id, quantity } of favoriteLists.find(({ id }) => id === listId)?.favoriteListProducts ?? [])
+  for (const { id, quantity } of favoriteLists.find(({ id }) => id === listId)?.favoriteListProducts ?? noProducts)
     quantities[id] = { oldQuantity: quantity, quantity }
   return quantities
 }
@@ -73,6 +73,9 @@ function setQuantity(currentListProducts: EditedQuantities, entryId: number, qua
   if (entry.quantity === entry.oldQuantity) delete currentListProducts.quantityChangedSet[entryId]
   else currentListProducts.quantityChangedSet[entryId] = true
 }
+
+/** Always the same one: the page of a list asks anew when its products change. */
+const noProducts: FavoriteListProduct[] = []
 
 /** One without its products, which every screen counts on, is an empty one. */
 const complete = (list: FavoriteProductList): FavoriteProductList => ({

@@ -55,6 +55,7 @@ test('the restart waits until the customer has read what is being told', async (
   expect(restartApp).not.toHaveBeenCalled()
   await answerDialog()
   await read
+  jest.advanceTimersByTime(1500)
   expect(restartApp).toHaveBeenCalledTimes(1)
 })
 

@@ -2,9 +2,9 @@ import { useEffect, useRef } from 'react'
 import { useDispatch, useStore } from 'react-redux'
 import { useSmsValidationMutation } from '../../api/smsVerification'
 import { resetWithHistory } from '../../platform/navigation'
+import { getSelectedCarId } from '../../selectors/cars'
 import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
-import { getIfPickupFlow, getIsCurbsideOn } from '../../selectors/orderFlow'
-import { isBroughtToCar } from '../../selectors/orderRequests'
+import { getDeliveryMethod } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { smsVerificationDone } from '../../state/session'
@@ -14,7 +14,7 @@ function goOn(state: RootState) {
   // Home shows the invitation for which the customer has just registered.
   const isInvited = getRouteParams(state)?.sort === 'carts'
   // As after every other confirmation, a pickup at the car asks for the car first.
-  const needsCar = getIfPickupFlow(state) && getIsCurbsideOn(state) && !isBroughtToCar(state)
+  const needsCar = getDeliveryMethod(state) === 'curbside' && getSelectedCarId(state) === undefined
   if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
   else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
   else resetWithHistory('Home', [])

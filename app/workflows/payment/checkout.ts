@@ -122,7 +122,9 @@ function* runPayment(press: Press) {
   const gateway = yield* select(getCurrentPaymentGateway)
   const newestOrderId = Math.max(0, ...priced.orders.map(({ id }) => id))
   const order = yield* payOrFind(press, { ...priced, gateway, newestOrderId })
-  yield* completeOrder(order, priced.lines)
+  // It may be the lost order of the last payment: then only that one's lines are paid.
+  const open = yield* select(getOpenPayment)
+  yield* completeOrder(order, open?.lines ?? priced.lines)
 }
 
 const toFailure = (thrown: unknown): Failure =>

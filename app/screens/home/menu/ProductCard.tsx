@@ -51,9 +51,14 @@ export const ProductCard = memo(function ProductCard({
   const { amount, currencySymbol } = formatMoney(product.price, false, locale, country)
 
   function press() {
-    if (!obstacle) onItemPress(product)
-    else if (obstacle === 'soldOut') explainStock(t)
-    else explainSchedule(t, getProductSchedule(store.getState(), product.id, locale).upcomingAvailability)
+    if (obstacle === 'soldOut') {
+      explainStock(t)
+      return
+    }
+    // It may have come on sale since the tile was drawn: then there are no times to tell.
+    const times = obstacle ? getProductSchedule(store.getState(), product.id, locale).upcomingAvailability : []
+    if (times.length > 0) explainSchedule(t, times)
+    else onItemPress(product)
   }
 
   return (

@@ -11,7 +11,7 @@ export function useFollowedOrder(id: number, isShown: boolean) {
   const isError = isOrderLost(query)
   const listed = useSelector(ordersByIdSelector)[id]
   // At a counter with a poor signal, what the list knows of the order is better than no PIN.
-  const known = data ? (data.statusHistory ? data.order : undefined) : listed
+  const known = data?.order ?? listed
   const order = useOrderWithDriverStatus(known)
   usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
   return { order, isError, isPending: query.isPending && !isError, isFetching, refetch }
