@@ -18,6 +18,12 @@ it('a changed number asks for its code', async () => {
   expect(app.state().authentication).toMatchObject({ updatingUser: false, authenticatedUserData: { id: 501 } })
 })
 
+it('a changed number asks for its code also where the phone speaks another language', async () => {
+  const app = await openApp({ customer: 505 })
+  await update(app, { telephone: '+966509990001', preferredLocale: 'ar' })
+  expect(app.routes().at(-1)?.name).toBe('Auth')
+})
+
 it('a changed language comes first', async () => {
   const app = await openApp({ customer: 501 })
   await update(app, { telephone: '+966509990001', preferredLocale: 'ar' })

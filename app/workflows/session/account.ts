@@ -4,7 +4,7 @@ import { makeCustomerCall } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
 import { device } from '../../platform/device'
 import { navigate, reset } from '../../platform/navigation'
-import { getShouldRedirectToVerification, isUserAuthenticated } from '../../selectors/session'
+import { getShouldRedirectToVerification, isUserAuthenticated, preferredLocaleSelector } from '../../selectors/session'
 import { setSmsOtpFlow } from '../../state/navigation'
 import {
   deleteAccountDone,
@@ -36,10 +36,14 @@ export function* handleUpdateDeviceToken() {
 }
 
 function* saveUser(answer: User, locale: Locale | null | undefined) {
+  const isKnown = locale === (yield* select(preferredLocaleSelector))
   yield* put(doUpdateUserDone(answer))
   if (locale && locale !== getCurrentLocale()) {
     yield* put(localeChange(locale))
-  } else if (yield* select(getShouldRedirectToVerification)) {
+    // The form sends the language with every change. Only a new one starts the app anew, and that asks for the code.
+    if (!isKnown) return
+  }
+  if (yield* select(getShouldRedirectToVerification)) {
     yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
     reset('Home')
     openSmsCode(false)

@@ -15,6 +15,7 @@ import {
   invalidToken,
   loginProcess,
   registerProcess,
+  signOut,
 } from '../../state/session'
 import { setDiscountsAction } from '../../state/discounts'
 import { prepareApp, type App } from '../../testing/app'
@@ -71,6 +72,17 @@ describe('sign-in', () => {
     expect(app.routes().at(-1)).toEqual(codeScreen)
     expect(await sendsDeviceToken(app)).toBe(sendsToken)
     expect(app.state().navigationState.smsOtpFlow.backAction).toBe(backAction)
+  })
+
+  it('leads nowhere once the customer has signed out again', async () => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', delayMs: 60 })
+    app.dispatch(loginProcess(sara))
+    await app.until(async () => (await app.requests('GET /carts')).length)
+    app.dispatch(signOut())
+    await app.until(async () => (await app.requests('GET /carts'))[0]?.status)
+    await new Promise(resolve => setTimeout(resolve, 5000))
+    expect(app.routeNames()).toEqual(['Home'])
   })
 
   it('leaves none of the forms that led to each other', async () => {

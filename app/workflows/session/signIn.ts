@@ -56,14 +56,14 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   yield* welcome(answer, lastCustomer)
   if (answer.preferredLocale) yield* call(setLocale, answer.preferredLocale)
   yield* put(doLoginUserDone(answer))
-  // The carts of the last session are forgotten; without an answer there is no group order to follow.
-  yield* race([call(() => refetchCartUtil().catch(() => undefined)), delay(CARTS_PATIENCE)])
-  yield* put(doFetchFeatureFlags())
-  yield* put(doFetchHeroItems(true))
   yield* call(untilSessionEnds(continueAfterLogin), answer, isShown)
 }
 
 function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
+  // The carts of the last session are forgotten; without an answer there is no group order to follow.
+  yield* race([call(() => refetchCartUtil().catch(() => undefined)), delay(CARTS_PATIENCE)])
+  yield* put(doFetchFeatureFlags())
+  yield* put(doFetchHeroItems(true))
   // What follows takes the place of one sign-in screen. Forms that led to each other would come back from below it.
   keepLast('Auth')
   if (!(yield* select(getIsUserVerified))) {
