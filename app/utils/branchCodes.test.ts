@@ -5,6 +5,7 @@ it.each([
   ['TARVEN://CURBSIDE/7', { flow: 'curbside', branchId: 7 }],
   ['tarven://store/ 12\n', { flow: 'in_store_order', branchId: 12 }],
   ['tarven://store/', undefined],
+  ['tarven://store/0', undefined],
   ['tarven://store/../orders/7', undefined],
   ['https://tarven.example/store/12', undefined],
   [' tarven://store/12', undefined],

@@ -8,7 +8,7 @@ export type BranchCode = { flow: 'in_store_order' | 'curbside'; branchId: number
 export function readBranchCode(text: string): BranchCode | undefined {
   const code = text.toLowerCase()
   const path = [IN_STORE_ORDER_PATH, CURBSIDE_PATH].find(prefix => code.startsWith(prefix))
-  const id = path && code.slice(path.length).trim()
-  if (!id || !/^\d+$/.test(id)) return undefined
-  return { flow: path === CURBSIDE_PATH ? 'curbside' : 'in_store_order', branchId: Number(id) }
+  const id = path ? code.slice(path.length).trim() : ''
+  const branchId = /^\d+$/.test(id) ? Number(id) : 0
+  return branchId ? { flow: path === CURBSIDE_PATH ? 'curbside' : 'in_store_order', branchId } : undefined
 }

@@ -191,6 +191,7 @@ it('an offer for one piece is not promised for the second', async () => {
 it('a dish opens whose record has nothing in the place of its lists', async () => {
   const bare = Object.assign(makeProduct({ id: 160, name: 'Bread' }), { options: null, sections: null })
   await open({ productId: 160 }, bare)
+  press('Nutritional Facts')
   expect(screen.getByText('Bread')).toBeOnTheScreen()
 })
 

@@ -45,7 +45,7 @@ export function ScannerCamera() {
   const hear = useCallback(
     (code: string) => {
       setScanned(code.toLowerCase())
-      if (!readBranchCode(code)) dispatch(scanInvalidQrCode())
+      if (code && !readBranchCode(code)) dispatch(scanInvalidQrCode())
     },
     [dispatch],
   )
