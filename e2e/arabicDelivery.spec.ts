@@ -1,4 +1,4 @@
-import { expect, test } from './app'
+import { drag, expect, test } from './app'
 
 test.use({ locale: 'ar-SA' })
 
@@ -36,9 +36,16 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
   }
 
   await strip.click()
+  // Rows slide open the other way.
+  const row = page.getByTestId('SwipeRow').last()
+  await row.hover()
+  const { y } = (await row.boundingBox())!
+  await drag(page, [100, y + 40], [230, y + 40])
+  await page.mouse.click(50, y + 40)
+  await expect(button(/^٢ ?السلة/)).toContainText('٨٤.٠٠')
   await button('تأكيد الطلب').click()
   const checkout = page.getByRole('main').filter({ hasText: 'طرق الدفع' })
-  await expect(checkout).toContainText('١١٦.٥٠')
+  await expect(checkout).toContainText('٩٥.٥٠')
   await expect(checkout).not.toContainText('Delivery')
   await expect(page.getByRole('radio', { name: /0008|٠٠٠٨/ })).toBeChecked()
   await app.loseAnswer('POST', '**/api/v1/orders')
@@ -47,7 +54,7 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
 
   // The server knows the order: it is there once, and nobody pays again.
   await expect(page.getByText('جارٍ تنفيذ طلبك')).toBeVisible({ timeout: 20_000 })
-  expect(await app.getNewOrders()).toEqual([expect.objectContaining({ total: 11650 })])
+  expect(await app.getNewOrders()).toEqual([expect.objectContaining({ total: 9550 })])
 
   await app.serve('collecting')
   await expect(page.getByText('المطبخ يحضر طلبك')).toBeVisible()

@@ -76,6 +76,12 @@ export function SwipeRow({
       </Touchable>
     </View>
   )
+  // The kit lays its right side, unseen, over the left one: there the finger lands.
+  const cover = () => (
+    <View aria-hidden style={styles.cover}>
+      <Touchable tabIndex={-1} onPress={remove} style={styles.button} />
+    </View>
+  )
   const control = useMemo((): RowControl => {
     const actions: AccessibilityProps = {
       ...deleteKey,
@@ -101,7 +107,7 @@ export function SwipeRow({
       overshootLeft={false}
       overshootRight={false}
       // The kit keeps left and right; the row opens where it ends.
-      {...(isRTL ? { renderLeftActions: action } : { renderRightActions: action })}
+      {...(isRTL ? { renderLeftActions: action, renderRightActions: cover } : { renderRightActions: action })}
     >
       <View testID="SwipeRow" {...hearDeleteKey}>
         <RowContext value={control}>{children}</RowContext>
@@ -112,6 +118,7 @@ export function SwipeRow({
 
 const useSwipeRowStyles = createPaletteStyles(palette => ({
   place: { width: WIDTH },
+  cover: { position: 'absolute', end: 0, width: WIDTH, height: '100%' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 8, backgroundColor: palette.deepRed },
   text: { ...text.name, textAlign: 'center', color: palette.white },
 }))

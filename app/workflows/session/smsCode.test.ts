@@ -2,7 +2,7 @@ import { setSmsOtpFlow, smsOtpFlowBack } from '../../state/navigation'
 import { navigate } from '../../platform/navigation'
 import { prepareApp } from '../../testing/app'
 import type { SmsOtpFlow } from '../../types/session'
-import { checkSmsOtpFlow } from './smsCode'
+import { checkSmsOtpFlow, openSmsCode } from './smsCode'
 
 const openApp = prepareApp()
 
@@ -34,4 +34,14 @@ it.each<[SmsOtpFlow, string[]]>([
   app.dispatch(setSmsOtpFlow({ backAction, successAction: 'home' }))
   app.dispatch(smsOtpFlowBack())
   expect(app.routeNames()).toEqual(routes)
+})
+
+it('leaves a customer alone who has gone back to the menu without a code', async () => {
+  const app = await openApp({ customer: 503 })
+  openSmsCode(false)
+  app.dispatch(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
+  app.dispatch(smsOtpFlowBack())
+  expect(await app.run(() => checkSmsOtpFlow())).toBe(true)
+  expect(app.routeNames()).toEqual(['Home'])
+  expect(await app.run(() => checkSmsOtpFlow({ hardRedirect: true }))).toBe(false)
 })

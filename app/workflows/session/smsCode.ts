@@ -6,8 +6,14 @@ import { smsOtpFlowBack } from '../../state/navigation'
 import type { SmsOtpFlow } from '../../types/session'
 import { watchLatest } from '../watch'
 
+/** Every new home screen checks the number, also the one that the customer has just gone back to. */
+let hasDeclined = false
+
 /** `signout`: leaving the screen without a code ends the session. */
-export const openSmsCode = (signout: boolean) => navigate('Auth', { screen: 'SmsSecure', params: { signout } })
+export function openSmsCode(signout: boolean) {
+  hasDeclined = false
+  navigate('Auth', { screen: 'SmsSecure', params: { signout } })
+}
 
 let isFirstCheck = true
 
@@ -26,7 +32,7 @@ export function* checkSmsOtpFlow({ waitTime = 0, hardRedirect = false }: Options
   isFirstCheck = false
   if (waitTime > 0) yield* delay(waitTime)
   const hasLeft = session !== (yield* select(isUserAuthenticated))
-  if (hasLeft || (!isUnverified && !hardRedirect)) return true
+  if (hasLeft || (!hardRedirect && (!isUnverified || hasDeclined))) return true
   openSmsCode(signout)
   return false
 }
@@ -40,6 +46,7 @@ const leave: Record<SmsOtpFlow, () => unknown> = {
 }
 
 function* onNavigateBackSmsOtpFlow() {
+  hasDeclined = true
   const { backAction } = yield* select(getSmsOtpFlow)
   leave[backAction]()
 }
