@@ -45,3 +45,8 @@ it('an answer of "null" is an empty one: enough for a change, not for a read', a
   expect(await send('DELETE', 'http://localhost')).toBe('')
   await expect(send('GET', 'http://localhost')).rejects.toThrow('empty')
 })
+
+it('a list is handed over without the places of what was deleted', async () => {
+  jest.spyOn(global, 'fetch').mockResolvedValue(new Response('[null, { "id": 1 }, 0]'))
+  expect(await send('GET', 'http://localhost')).toEqual([{ id: 1 }, 0])
+})

@@ -62,5 +62,6 @@ async function ask<Answer>(method: string, address: string, { headers = {}, body
   // A hotel's network answers every request with a page of its own, as a success. What was asked for can't be nothing:
   // kept as a list of cards or places it would break the screen.
   if (typeof data === 'string' && (data !== '' || method === 'GET')) throw new Error('The answer is a page, or empty')
-  return data as Answer
+  // What was deleted meanwhile may leave an empty place in a list.
+  return (Array.isArray(data) ? data.filter(entry => entry !== null) : data) as Answer
 }

@@ -1,8 +1,9 @@
-import { makeProduct } from '../testing/catalogue'
-import type { HeroItem } from '../types/catalogue'
+import { makeMenuEntry, makeProduct } from '../testing/catalogue'
+import type { HeroItem, MenuEntry } from '../types/catalogue'
 import { copyConfirmedChannelData, setCountry } from './location'
 import {
   doFetchProducts,
+  doFetchProductsDone,
   expireComboFromHeroSection,
   menuItems,
   setBranchMenuDone,
@@ -44,6 +45,12 @@ test('a combo whose time is over leaves the carousel wherever it stands', () => 
   const hero = (id: number, productId?: number): HeroItem => ({ id, type: 'MenuItem', productId, imageUrl: '' })
   const held = { ...initial, heroSectionList: [hero(1, 5), hero(2), hero(3, 5), hero(4, 6)] }
   expect(menuItems(held, expireComboFromHeroSection(5)).heroSectionList).toEqual([hero(2), hero(4, 6)])
+})
+
+test('a tile whose dish is gone leaves the menu', () => {
+  const tile = makeMenuEntry(makeProduct())
+  const menu = [{ ...tile, product: null } as unknown as MenuEntry, tile]
+  expect(menuItems(initial, doFetchProductsDone(menu)).products).toEqual([tile])
 })
 
 test('asks for the menu without a payload', () => {

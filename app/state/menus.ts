@@ -68,13 +68,19 @@ const initial: MenuItems = {
   ...noPlace,
 }
 
+/** A dish that was deleted can leave its tile behind. A menu without such tiles stays the same list. */
+function keepDishes(menu: MenuEntry[] = []) {
+  const dishes = menu.filter(({ product }) => !!product)
+  return dishes.length < menu.length ? dishes : menu
+}
+
 export const menuItems = createReducer(initial, builder => {
   builder
     .addCase(doFetchProductsStart, state => {
       state.productsLoading = true
     })
     .addCase(doFetchProductsDone, (state, { payload }) => {
-      state.products = payload ?? []
+      state.products = keepDishes(payload)
       state.productsLoading = false
       state.isMenuAwaited = false
     })
@@ -89,11 +95,11 @@ export const menuItems = createReducer(initial, builder => {
       state.branchMenuLoading = true
     })
     .addCase(setBranchMenuDone, (state, { payload }) => {
-      state.branchMenu = payload ?? []
+      state.branchMenu = keepDishes(payload)
       state.branchMenuLoading = false
     })
     .addCase(setDeliveryAreaMenuDone, (state, { payload }) => {
-      state.deliveryAreaMenu = payload ?? []
+      state.deliveryAreaMenu = keepDishes(payload)
       state.branchMenuLoading = false
     })
     .addCase(setBranchProductsStart, state => {

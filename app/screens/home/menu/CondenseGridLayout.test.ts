@@ -57,6 +57,13 @@ it('gives tiles in pixels, with the sizes and pictures of the chosen category', 
   expect(CondenseGridLayout.createFromMenuItems([], false)).toEqual({ height: 0, items: [] })
 })
 
+it('a dish without a size is still sold', () => {
+  const { width, height, ...entry } = makeMenuEntry(makeProduct())
+  const menu = [entry, { ...entry, width: null, height: 0 }] as unknown as MenuEntry[]
+  const { items } = CondenseGridLayout.createFromMenuItems([makeMenuEntry(makeProduct()), ...menu], false)
+  expect(items).toMatchObject([0, 1, 2].map(column => ({ x: column * UNIT, y: 0, width: 125, height: 125 })))
+})
+
 const openWorld = servePractice()
 
 it.each(['branches/11', 'branches/12', 'branches/31', 'delivery_areas/602'])(

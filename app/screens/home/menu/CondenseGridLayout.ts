@@ -1,7 +1,7 @@
 import type { MenuEntry } from '../../../types/catalogue'
 import { screenWidth } from '../../../utils/layoutSizes'
 import { Grid } from './Grid'
-import type { MenuTile } from './MenuTile'
+import { getTileSize, type MenuTile } from './MenuTile'
 
 type Block = { width: number; height: number; data: MenuEntry }
 
@@ -56,13 +56,9 @@ export class CondenseGridLayout {
     return items.reduce((height, item) => Math.max(height, item.y + item.height), 0)
   }
 
-  /** The tiles of a menu in pixels. A chosen category has sizes of its own. */
+  /** The tiles of a menu in pixels. */
   static createFromMenuItems(entries: readonly MenuEntry[], isFiltered: boolean, columns = COLUMNS, gap = GAP) {
-    const blocks = entries.map(data => ({
-      width: isFiltered ? data.filterWidth : data.width,
-      height: isFiltered ? data.filterHeight : data.height,
-      data,
-    }))
+    const blocks = entries.map(data => ({ ...getTileSize(data, isFiltered), data }))
     const { height, items } = new CondenseGridLayout(columns).pack(blocks)
     const unit = screenWidth / columns
     return {

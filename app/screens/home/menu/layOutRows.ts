@@ -1,6 +1,6 @@
 import type { MenuEntry } from '../../../types/catalogue'
 import { getMenuItemHeight, getMenuItemWidth, screenWidth } from '../../../utils/layoutSizes'
-import { MENU_SIDE, type MenuTile } from './MenuTile'
+import { getTileSize, MENU_SIDE, type MenuTile } from './MenuTile'
 
 const COLUMNS = 3
 const SIDE = 2.5
@@ -15,8 +15,8 @@ export function layOutRows(entries: readonly MenuEntry[], isFiltered: boolean) {
   let y = 0
   let rowHeight = 0
   return entries.map((data): MenuTile => {
-    const units = isFiltered ? data.filterWidth : data.width
-    const height = getMenuItemHeight(isFiltered ? data.filterHeight : data.height)
+    const { width: units, height: rows } = getTileSize(data, isFiltered)
+    const height = getMenuItemHeight(rows)
     if (column > 0 && column + units > COLUMNS) {
       y += rowHeight + GAP
       column = 0
