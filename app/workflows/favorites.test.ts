@@ -1,3 +1,4 @@
+import { toasts } from '../platform/toasts'
 import { getFavoritesOrderName } from '../selectors/orders'
 import {
   doAddOrders,
@@ -65,6 +66,18 @@ it.each([
   app.dispatch(markFavorite(id, true, 'history'))
   await app.until(() => app.state().orders.favorites.length === 1)
   expect(app.actions().filter(type => type === 'UPDATE_ORDER_FAVORITE_STATE')).toHaveLength(1)
+})
+
+it('a name that the server refuses goes again, and the customer hears of it', async () => {
+  const app = await openApp({ customer: 501 })
+  app.dispatch(fetchFavoriteOrders())
+  const [favorite] = (await app.action(doSetFavoriteOrders)).payload
+  const getName = () => app.state().orders.favorites[0]?.favoriteName
+  await app.ask('POST /practice/scenario', { match: 'PUT *', status: 500 })
+  app.dispatch(setOrderFavoriteName(favorite!.id, 'Lunch'))
+  expect(getName()).toBe('Lunch')
+  await app.until(() => getName() === favorite!.favoriteName)
+  expect(toasts.getCurrent()?.type).toBe('warning')
 })
 
 it('of two names given at once the first one stays, here and on the server', async () => {

@@ -4,6 +4,8 @@ import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteOrders } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { dropOlderRead, refreshOrder } from '../api/queryClient'
+import { translate } from '../i18n/translate'
+import { showToast } from '../platform/toasts'
 import { getNextFavoriteName } from '../selectors/orders'
 import { fetchFavoriteOrders, markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
@@ -39,9 +41,17 @@ function* handleMarkFavorite({ payload: { orderId, favorite } }: ReturnType<type
 }
 
 function* handleUpdateFavorite({ payload: { orderId, orderProps } }: ReturnType<typeof setOrderFavoriteName>) {
-  yield* change(favoriteOrders.rename(orderId), toBody(orderProps.favoriteName))
+  const name = orderProps.favoriteName
+  const answer = yield* change(favoriteOrders.rename(orderId), toBody(name))
+  // An order that is no favourite any more has no name to lose.
+  if (isFailure(answer) && name !== null) {
+    // Its card shows the new one already.
+    showToast({ type: 'warning', text: translate('generalErrors.somethingWentWrong') })
+    yield* put(fetchFavoriteOrders())
+    return
+  }
   // A name that was given meanwhile has not reached the server: this one counts.
-  yield* put(setOrderFavoriteName(orderId, orderProps.favoriteName))
+  yield* put(setOrderFavoriteName(orderId, name))
 }
 
 export function* favoriteWorkflow() {
