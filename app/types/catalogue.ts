@@ -149,7 +149,7 @@ export type HeroItem = {
 }
 
 /** A suggested product offered at the basket. */
-export type SuggestedItem = { productId: number; displayName: string; active: boolean }
+export type SuggestedItem = { productId: number; displayName?: string | null; active: boolean }
 
 export type DiscountQualifier = { qualifierType: 'minimum_basket_value' | 'usage_limit'; value: number }
 

@@ -21,17 +21,20 @@ import { useAddSuggestion } from './useAddSuggestion'
 
 type Props = {
   productId: number
-  title: string
+  /** Shorter than the product's own name, which stands in where it is missing. */
+  title?: string | null
   onPressItem: (productId: string) => void
 }
 
 /** A suggestion beside the basket: the picture opens it, the plus takes one more. Without a price there is no card. */
-export function UpSelling({ productId, ...props }: Props) {
+export function UpSelling({ productId, title, onPressItem }: Props) {
   const product = useSelector((state: RootState) => getBranchProductsById(state)[productId])
-  return product ? <Suggestion product={product} {...props} /> : null
+  return product ? <Suggestion product={product} title={title || product.name} onPressItem={onPressItem} /> : null
 }
 
-function Suggestion({ product, title, onPressItem }: Omit<Props, 'productId'> & { product: Product }) {
+type SuggestionProps = Pick<Props, 'onPressItem'> & { product: Product; title: string }
+
+function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   const { t, locale } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useSuggestionStyles()

@@ -21,7 +21,7 @@ export function UpSellingList({ onPressItem }: { onPressItem: (productId: string
   const isLoading = useSelector(getIfUpsellingProductsLoading)
   const items = useSelector(chooseOffered, shallowEqual)
   if (isLoading || items.length === 0) return null
-  const hasLongName = items.some(({ displayName }) => displayName.length > LONG_NAME)
+  const hasLongName = items.some(({ displayName }) => (displayName ?? '').length > LONG_NAME)
   return (
     <View style={styles.block}>
       <SectionHead title={t('checkoutScreen.upSellingTitle')} />

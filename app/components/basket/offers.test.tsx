@@ -61,3 +61,10 @@ test.each([
   expect(screen.queryAllByText(/^Dish/).map(({ props }) => (props as { children: string }).children)).toEqual(names)
   expect(screen.queryAllByRole('header')).toHaveLength(names.length)
 })
+
+test('a suggestion that came without its short name has that of the dish', () => {
+  const nameless = { productId: 1, displayName: null, active: true }
+  const before = [doSetProducts([makeProduct({ id: 1, name: 'Fries' })]), doSetUpsellingProducts([nameless])]
+  render(<UpSellingList onPressItem={jest.fn()} />, createSurroundings('en', ...before))
+  expect(screen.getByRole('button', { name: 'Fries' })).toBeOnTheScreen()
+})

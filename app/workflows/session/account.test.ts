@@ -1,4 +1,5 @@
 import { device } from '../../platform/device'
+import { navigate } from '../../platform/navigation'
 import { doUpdateUserError, localeChange, signOut, updateUserProcess } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import type { UserProfile } from '../../types/session'
@@ -22,6 +23,13 @@ it('a changed number asks for its code also where the phone speaks another langu
   const app = await openApp({ customer: 505 })
   await update(app, { telephone: '+966509990001', preferredLocale: 'ar' })
   expect(app.routes().at(-1)?.name).toBe('Auth')
+})
+
+it('a number that is answered late takes nobody away from the payment', async () => {
+  const app = await openApp({ customer: 501 })
+  navigate('Payment')
+  await update(app, { telephone: '+966509990001' })
+  expect(app.routeNames()).toEqual(['Home', 'Payment'])
 })
 
 it('a changed language comes first', async () => {

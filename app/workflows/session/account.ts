@@ -3,7 +3,7 @@ import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
 import { device } from '../../platform/device'
-import { navigate, reset } from '../../platform/navigation'
+import { getOpenRoutes, navigate, reset } from '../../platform/navigation'
 import { getShouldRedirectToVerification, isUserAuthenticated, preferredLocaleSelector } from '../../selectors/session'
 import { setSmsOtpFlow } from '../../state/navigation'
 import {
@@ -43,7 +43,8 @@ function* saveUser(answer: User, locale: Locale | null | undefined) {
     // The form sends the language with every change. Only a new one starts the app anew, and that asks for the code.
     if (!isKnown) return
   }
-  if (yield* select(getShouldRedirectToVerification)) {
+  // Whoever has gone on to pay meanwhile is asked there, if the server wants to know.
+  if ((yield* select(getShouldRedirectToVerification)) && !getOpenRoutes().includes('Payment')) {
     yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
     reset('Home')
     openSmsCode(false)
