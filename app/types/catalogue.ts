@@ -177,4 +177,4 @@ export type DiscountTerms = {
 }
 
 /** A category of the menu, as the configuration names it. */
-export type ItemsFilter = { category: string; name: Names }
+export type ItemsFilter = { category: string; name?: Partial<Names> | null }

@@ -33,7 +33,7 @@ export type CartItem = {
   /** Options, add-ons and quantity included. */
   total: number
   product: CartItemProduct
-  choices: { optionId: number; choiceId: number; receiptName: Names }[]
+  choices: { optionId: number; choiceId: number; receiptName?: Partial<Names> }[]
   /** Price and name are the server's: an item that was just added lacks them. */
   comboChoices: { productId: number; quantity: number; isUpselling: boolean; total?: number; receiptName?: Names }[]
 }

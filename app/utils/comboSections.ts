@@ -1,3 +1,4 @@
+import { getNameIn } from '../i18n/names'
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { ComboSectionProduct, ProductComboChoice, ProductComboSection, ProductsById } from '../types/catalogue'
 import type { Locale, Names } from '../types/countries'
@@ -137,4 +138,4 @@ export const getServerComboChoiceText = (
   locale: Locale,
   countryCode: string | undefined,
 ) =>
-  `${getLocalisedNumber(quantity, locale)} ${receiptName?.[locale] ?? ''} ${getSurchargeText(total, locale, countryCode)}`
+  `${getLocalisedNumber(quantity, locale)} ${getNameIn(receiptName, locale)} ${getSurchargeText(total, locale, countryCode)}`

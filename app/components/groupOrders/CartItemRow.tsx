@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
+import { getNameIn } from '../../i18n/names'
 import { isLineUnavailable, userLineItems } from '../../selectors/basket'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
@@ -39,7 +40,7 @@ export function CartItemRow({ item, hasSurcharges = true, onPress, testID }: Pro
       onPress={onPress}
     >
       {choices?.map(({ optionId, choiceId, receiptName }) => (
-        <ChoiceRow key={`${optionId}-${choiceId}`} choice={receiptName[locale]} total={0} />
+        <ChoiceRow key={`${optionId}-${choiceId}`} choice={getNameIn(receiptName, locale)} total={0} />
       ))}
       {comboChoices?.map((choice, index) => (
         <ChoiceRow

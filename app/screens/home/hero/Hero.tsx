@@ -5,6 +5,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import { useReducedMotion } from 'react-native-reanimated'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../../contexts/locale'
+import { getNameIn } from '../../../i18n/names'
 import { isKeyboardFocus } from '../../../platform/keyboardFocus'
 import { getAllProductsById } from '../../../selectors/catalogue'
 import { getFilters } from '../../../selectors/configuration'
@@ -39,8 +40,8 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
   function getLabel({ productId, label }: HeroItem, index: number) {
     const name = productId
       ? products[productId]?.name
-      : filters.find(({ category }) => category === label)?.name[locale]
-    return name ?? t('labels.offer', { number: index + 1, count: entries.length })
+      : getNameIn(filters.find(({ category }) => category === label)?.name, locale)
+    return name || t('labels.offer', { number: index + 1, count: entries.length })
   }
 
   return (

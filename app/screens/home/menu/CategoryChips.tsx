@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { FilterButtons } from '../../../components/FilterButtons'
 import { useTranslateText } from '../../../contexts/locale'
+import { getNameIn } from '../../../i18n/names'
 import { translate, type TextKey } from '../../../i18n/translate'
 import { getFilters, getSelectedFilter } from '../../../selectors/configuration'
 import { getCountry } from '../../../selectors/countries'
@@ -38,7 +39,7 @@ export const CategoryChips = memo(function CategoryChips() {
   return (
     <FilterButtons
       filters={[...own, ...filters]}
-      getName={({ name }) => name[locale]}
+      getName={({ name, category }) => getNameIn(name, locale) || category}
       onPress={select}
       selectedCategory={selected}
     />

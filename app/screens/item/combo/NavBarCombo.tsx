@@ -23,7 +23,7 @@ export function NavBarCombo({ sections, onSectionPress }: Props) {
         isSpread={sections.length < 4}
         label={sections.map(({ name }) => name).join(', ')}
         filters={sections.map(({ id, name }) => ({ category: String(id), name: { en: name, ar: name } }))}
-        getName={({ name }) => name.en}
+        getName={({ name }) => name?.en ?? ''}
         selectedCategory={active}
         onPress={press}
       />
