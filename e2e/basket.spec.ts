@@ -32,6 +32,9 @@ test('the basket is pulled up, thrown down and opened by key; closed, it keeps t
   for (let times = 0; times < 3; times++) await page.keyboard.press('Tab')
   expect(await strip.boundingBox()).toEqual(place)
   await expect(button).not.toBeInViewport()
+  // Nor does the browser shift the screen to words that it finds there.
+  await button.evaluate(element => element.scrollIntoView())
+  expect(await strip.boundingBox()).toEqual(place)
 
   await drag(page, [195, 778], [195, 500])
   await expect(button).toBeInViewport({ ratio: 1 })

@@ -73,7 +73,7 @@ export function SlidingPanel({ ref, onPositionChange, summary, children }: Props
 
   const place = useAnimatedStyle(() => ({ transform: [{ translateY: top.get() }] }))
   return (
-    <Animated.View ref={panel} style={[styles.panel, place]}>
+    <Animated.View ref={panel} testID="SlidingPanel" style={[styles.panel, place]}>
       <GestureDetector gesture={Gesture.Exclusive(drag, press)}>
         <View style={styles.handle}>
           <View style={styles.bar} />
