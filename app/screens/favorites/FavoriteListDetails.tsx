@@ -196,7 +196,8 @@ const useDetailsStyles = createPaletteStyles(palette => ({
     borderBottomWidth: 1,
     borderBottomColor: palette.dullWhite,
   },
-  name: { ...text.headline, flexShrink: 1, fontSize: 22, color: palette.maroon },
+  // A word without an end breaks; else it pushes the pen out of the page.
+  name: { ...text.headline, flexShrink: 1, minWidth: 0, fontSize: 22, color: palette.maroon },
   gap: { flexGrow: 1 },
   total: { ...text.name, fontSize: 17, color: palette.deepRed },
 }))

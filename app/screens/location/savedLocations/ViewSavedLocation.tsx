@@ -84,7 +84,7 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
 const useViewStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   head: { alignItems: 'center', gap: 8, padding: 20 },
-  name: { ...text.title, color: palette.maroon },
+  name: { ...text.title, maxWidth: '100%', color: palette.maroon },
   picture: { height: screenHeight * (isLowWindow ? 0.2 : 0.3), backgroundColor: palette.beige },
   pin: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   details: { gap: 6, padding: 20 },
