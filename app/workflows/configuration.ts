@@ -12,10 +12,15 @@ import {
 import { isFailure } from '../utils/failures'
 import { watchLatest } from './watch'
 
-/** Without an answer the last configuration stays, so that a start without signal keeps its switches. */
+/**
+ * Without an answer the last configuration stays, so that a start without signal keeps its switches. Gives whether one
+ * came.
+ */
 export function* handleFetchConfig() {
   const answer = yield* makeApiCall(apiEndpoints.config)
-  if (answer && !isFailure(answer)) yield* put(doSetConfig(answer))
+  if (!answer || isFailure(answer)) return false
+  yield* put(doSetConfig(answer))
+  return true
 }
 
 /** The customer's own switches, laid over those of everybody. */

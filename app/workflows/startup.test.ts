@@ -2,6 +2,7 @@ import { apiEndpoints } from '../api/endpoints'
 import { refetchCartUtil } from '../api/groupCarts'
 import { makeApiCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
+import { isPickupEnabled } from '../selectors/configuration'
 import { doSetFeatureFlags, doSetConfig } from '../state/configuration'
 import { doListProducts, doSetProducts } from '../state/catalogue'
 import { setCountry } from '../state/location'
@@ -133,6 +134,15 @@ it("the customer's language comes before the first request", async () => {
   expect(translate('userAuthorizationError.message')).toBe(
     translate('userAuthorizationError.message', { locale: 'ar' }),
   )
+})
+
+it('a configuration that does not come at the start is asked for until it does', async () => {
+  const app = await openApp()
+  await app.ask('POST /practice/scenario', { match: 'GET /config', status: 500, times: 3 })
+  app.dispatch(startupProcess())
+  await app.action(getGeoLocationPermissions)
+  expect(isPickupEnabled(app.state())).toBeUndefined()
+  await app.until(() => isPickupEnabled(app.state()))
 })
 
 it('the customer sees their own switches over those of everybody', async () => {

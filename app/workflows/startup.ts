@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, delay, fork, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
 import { getFullURL } from '../api/urls'
@@ -6,7 +6,7 @@ import { apiEndpoints } from '../api/endpoints'
 import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
-import { isInternationalOrdersEnabled } from '../selectors/configuration'
+import { isConfigured, isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getLocation } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
@@ -19,6 +19,7 @@ import { initGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { doFetchHeroItems, doFetchProducts } from '../state/menus'
 import { doFetchOrders } from '../state/orders'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
+import { SECOND } from '../utils/durations'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
 import { checkSmsOtpFlow } from './session/smsCode'
 import { untilSessionEnds } from './watch'
@@ -71,11 +72,20 @@ function forgetFirstAnswers() {
     queryClient.removeQueries({ queryKey: [getFullURL(url)] })
 }
 
+/** Without any switches there would be no pickup for as long as the app stays open. */
+function* recoverConfiguration() {
+  do yield* delay(10 * SECOND)
+  while (!(yield* handleFetchConfig()))
+  yield* handleFetchFeatureFlags()
+  yield* put(fetchFavoriteListsOnLogin())
+}
+
 /** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
   if (payload?.isRefetch) forgetFirstAnswers()
   yield* syncPreferredLocale()
-  yield* handleFetchConfig()
+  const hasCome = yield* handleFetchConfig()
+  if (!hasCome && !(yield* select(isConfigured))) yield* fork(recoverConfiguration)
   yield* handleFetchFeatureFlags()
 
   // With several countries the menu waits until the position has named one.
