@@ -1,8 +1,10 @@
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { showAddCardButton } from '../../selectors/checkout'
 import { addPaymentMethod, addPaymentMethodDone, clearAddPaymentMethod } from '../../state/paymentMethods'
+import { doLoginUserDone, signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import { newCard } from '../../testing/checkout'
+import { user } from '../../testing/session'
 import type { PaymentCard } from '../../types/checkout'
 
 const openApp = prepareApp()
@@ -43,4 +45,18 @@ it.each([
   expect(await app.requests(keep)).toHaveLength(requests)
   expect(onSuccess).not.toHaveBeenCalled()
   await app.until(() => showAddCardButton(app.state()))
+})
+
+it('a card that the bank has not taken yet is not stored for the next customer', async () => {
+  const app = await openApp({ customer: 506 })
+  const match = 'PUT */session/*'
+  await app.ask('POST /practice/scenario', { match, delayMs: 60 })
+  app.dispatch(addPaymentMethod(newCard()))
+  await app.until(async () => (await app.requests(match)).length)
+  app.dispatch(signOut())
+  app.dispatch(doLoginUserDone({ ...user, rememberToken: 'tok-502' }))
+  await app.until(async () => (await app.requests(match))[0]?.status)
+  await new Promise(resolve => setTimeout(resolve, 3000))
+  expect(await app.requests(keep)).toEqual([])
+  expect(app.state().paymentMethodsState).toMatchObject({ loading: false, errors: [] })
 })

@@ -5,7 +5,7 @@ import { getLocale } from '../../selectors/session'
 import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
 import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
-import { watchLatest } from '../watch'
+import { untilSessionEnds, watchLatest } from '../watch'
 import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
@@ -39,6 +39,6 @@ function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPayme
 }
 
 export function* paymentMethodsWorkflow() {
-  yield* watchLatest(addPaymentMethod, handleAddCard)
+  yield* watchLatest(addPaymentMethod, untilSessionEnds(handleAddCard))
   yield* watchLatest(fetchDataForPaymentScreen, fetchDataForPaymentScreenAsync)
 }
