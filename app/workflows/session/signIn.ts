@@ -9,6 +9,7 @@ import { lineItemsSelector } from '../../selectors/basket'
 import { getRouteParams } from '../../selectors/navigation'
 import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
+import { setGroupOrderDeliveryOptions } from '../../state/groupOrders'
 import { setOrderFlow } from '../../state/location'
 import { confirmDeliveryLocation } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
@@ -77,8 +78,12 @@ function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
     if (isShown()) yield* put(confirmDeliveryLocation(null, 'Payment'))
     return
   }
-  const channel = getCachedDeliveryOptions()?.deliveryMethod
-  if (channel) yield* put(setOrderFlow(channel === 'home_delivery' ? 'delivery' : channel))
+  const groupOrder = getCachedDeliveryOptions()
+  if (groupOrder) {
+    // The channel at once, its place and menu as soon as the server has named them.
+    yield* put(setOrderFlow(groupOrder.deliveryMethod === 'home_delivery' ? 'delivery' : 'pickup'))
+    yield* put(setGroupOrderDeliveryOptions(groupOrder))
+  }
   if (isOtpRequired) {
     yield* put(setSmsOtpFlow({ backAction: 'home', successAction: 'home' }))
     openSmsCode(true)
