@@ -35,7 +35,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   const { uri, locationName, savedLocationId } = params
 
   const { control, handleSubmit } = useSavedLocationForm(params)
-  const { save, skip, isSaving } = useSaveLocation(params)
+  const { save, skip, isSaving } = useSaveLocation(params, navigation)
   const [kind, setKind] = useState<LocationKind>(() => {
     if (isOwnName(locationName, t)) return 'Other'
     return locationName === t('savedLocation.work') ? 'Work' : 'Home'
@@ -63,6 +63,8 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   }
   /** The map comes back to this very form, with the new point. */
   const editPoint = () => {
+    // The place that is on its way to the server has its point.
+    if (isSaving) return
     dispatch(setUserShouldEditMapSnapshot(true))
     // A map of its own: who goes back from it finds the form as it was.
     navigation.push('Location', params)

@@ -27,10 +27,16 @@ const home = {
 
 afterAll(() => queryClient.clear())
 
-function open(route: Parameters<typeof useSaveLocation>[0]) {
+/** Gives also the way back to the form from a screen above it. */
+function open(route: Parameters<typeof useSaveLocation>[0], isFocused = true) {
   const { wrapper, actions } = createSurroundings()
-  const hook = renderHook(() => useSaveLocation(route), { wrapper })
-  return { ...hook, types: () => actions.map(({ type }) => type) }
+  const hear = new Set<() => void>()
+  const addListener = (_: string, listener: () => void) => {
+    hear.add(listener)
+    return () => hear.delete(listener)
+  }
+  const hook = renderHook(() => useSaveLocation(route, { isFocused: () => isFocused, addListener }), { wrapper })
+  return { ...hook, types: () => actions.map(({ type }) => type), comeBack: () => hear.forEach(listener => listener()) }
 }
 
 test('a floor that was emptied is emptied on the server, and the moved point is saved', async () => {
@@ -54,4 +60,13 @@ test('who skips while a save is on its way goes one way alone', async () => {
   act(() => result.current.skip())
   await act(async () => answer({ id: 8 }))
   expect(types()).toEqual(['CONFIRM_DELIVERY_LOCATION'])
+})
+
+test('with another screen above the form the order waits for the customer', async () => {
+  server.mockResolvedValue({ id: 8 })
+  const { result, types, comeBack } = open({ latitude: 24.7, longitude: 46.6 }, false)
+  await act(() => result.current.save(fields, 'Home'))
+  expect(types()).toEqual([])
+  for (let visit = 0; visit < 2; visit++) act(comeBack)
+  expect(types()).toEqual(['SAVED_LOCATION_ASYNC', 'SAVED_LOCATION_CREATE_VALID'])
 })

@@ -13,8 +13,10 @@ import type { RootRoutes } from '../../../types/routes'
 import { useRestoreAvailability } from '../availability'
 import type { SavedLocationFields } from './useSavedLocationForm'
 
+type Navigation = { isFocused: () => boolean; addListener: (event: 'focus', listener: () => void) => () => void }
+
 /** What the two buttons of the form do. The order goes on with the point that the route brings, else the chosen one. */
-export function useSaveLocation(route: RootRoutes['SavedLocationForm']) {
+export function useSaveLocation(route: RootRoutes['SavedLocationForm'], navigation: Navigation) {
   const { uri, replaceTo, locationName, savedLocationId, latitude, longitude } = route
   const dispatch = useDispatch()
   const stored = useSelector(getDeliveryLocation)
@@ -52,9 +54,17 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm']) {
     ).catch(() => undefined)
     if (!saved) return
     void refreshSavedLocations()
-    if (awaited.current !== turn) return
-    dispatch(savedLocationAsync(saved, replaceTo))
-    if (!isEdit) dispatch(savedLocationCreateValid())
+    const goOn = () => {
+      if (awaited.current !== turn) return
+      dispatch(savedLocationAsync(saved, replaceTo))
+      if (!isEdit) dispatch(savedLocationCreateValid())
+    }
+    if (navigation.isFocused()) return goOn()
+    // What goes on closes the screen that is shown: it waits until that is this one again.
+    const stop = navigation.addListener('focus', () => {
+      stop()
+      goOn()
+    })
   }
 
   function skip() {

@@ -5,7 +5,8 @@ import { useHandOver } from './useHandOver'
 
 const mockPosition = { gpsEnabled: true, fetchLocationWithPermission: jest.fn() }
 jest.mock('../../../hooks/useWatchGPSPermissions', () => ({ useWatchGPSPermissions: () => mockPosition }))
-jest.mock('../../../platform/navigation', () => ({ navigate: jest.fn() }))
+const mockRoutes = ['Home', 'QrCodeScanner']
+jest.mock('../../../platform/navigation', () => ({ navigate: jest.fn(), getOpenRoutes: () => mockRoutes }))
 // After each return to the app the branch comes as a new record.
 jest.mock('../../../hooks/useBranchInformation', () => ({
   useBranchInformation: (id?: number) => (id ? { id } : undefined),
@@ -26,6 +27,12 @@ test('a code begins one order, however often its branch is read, and another one
   rerender(undefined)
   rerender(CODE)
   expect(types()).toHaveLength(2)
+})
+
+test('a branch that comes late calls nobody back from another screen', () => {
+  mockRoutes.push('Order')
+  expect(scan(CODE).types()).toEqual([])
+  mockRoutes.pop()
 })
 
 test('without a position the customer is asked for it first', () => {

@@ -2,11 +2,14 @@ import { useEffect, useRef } from 'react'
 import { useDispatch } from 'react-redux'
 import { useBranchInformation } from '../../../hooks/useBranchInformation'
 import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
-import { navigate } from '../../../platform/navigation'
+import { getOpenRoutes, navigate } from '../../../platform/navigation'
 import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../../state/locationRequests'
 import { readBranchCode } from '../../../utils/branchCodes'
 
 const begin = { in_store_order: handleInStoreOrderFlow, curbside: handleCurbsideOrderFlow }
+
+/** Who has gone elsewhere meanwhile isn't called back. At the scanner again, the code is read anew. */
+const isShown = () => ['QrCodeScanner', 'ScannerPermissions'].includes(getOpenRoutes().at(-1) ?? '')
 
 /** Begins the order that a code stands for, once for each time it is scanned. */
 export function useHandOver(scanned: string | undefined) {
@@ -33,6 +36,7 @@ export function useHandOver(scanned: string | undefined) {
 
   useEffect(() => {
     if (isLocationNeeded || !code || !branch || branch.id !== code.branchId || handedOver.current === scanned) return
+    if (!isShown()) return
     handedOver.current = scanned
     dispatch(begin[code.flow](branch))
   }, [branch, code, dispatch, isLocationNeeded, scanned])
