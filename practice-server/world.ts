@@ -120,7 +120,7 @@ export type StoredSession = {
   checks: { id: number; fetches: number }[]
 }
 
-export type SessionCard = { number: string; nameOnCard: string; expiryDate: string }
+export type SessionCard = Pick<PaymentCard, 'nameOnCard' | 'expiryDate'> & { number: string }
 
 export type Settings = {
   featureFlags: FeatureFlags

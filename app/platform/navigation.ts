@@ -44,6 +44,11 @@ export function push<Name extends RouteName>(name: Name, ...[params]: Arguments<
   if (isRegistered(name)) navigationRef.dispatch(StackActions.push(name, params))
 }
 
+/** Opens the route above the screen in sight, also when it lies somewhere below. A second tap opens no second one. */
+export function openAbove<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
+  if (isRegistered(name)) navigationRef.dispatch(CommonActions.navigate(name, params))
+}
+
 export function replace<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (isRegistered(name)) navigationRef.dispatch(StackActions.replace(name, params))
 }

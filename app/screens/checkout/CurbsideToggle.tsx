@@ -7,7 +7,7 @@ import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { CarIcon } from '../../icons/cars'
-import { navigate, replace } from '../../platform/navigation'
+import { openAbove, replace } from '../../platform/navigation'
 import { getSelectedCar } from '../../selectors/cars'
 import { isCurbsideV2 } from '../../selectors/configuration'
 import { getIfPickupFlow } from '../../selectors/orderFlow'
@@ -35,7 +35,7 @@ export function CurbsideToggle() {
   const title = t('checkoutScreen.bringItToMyCar')
   function toggle() {
     dispatch(setIsCurbsideOn(!isOn))
-    if (!car) navigate('SavedCars', carsList)
+    if (!car) openAbove('SavedCars', carsList)
   }
   function chooseAnotherCar() {
     dispatch(setSelectedCar(undefined))

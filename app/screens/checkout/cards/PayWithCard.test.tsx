@@ -83,3 +83,11 @@ it('a refused card is told, and the form keeps what was typed', async () => {
   expect(dispatched(checkoutWithCard)).toHaveLength(0)
   expect(screen.getByRole('button', { name: 'Pay with card' })).toBeEnabled()
 })
+
+it('a stored card without an expiry date says so, and closes no screen', async () => {
+  const { go } = await openPayment()
+  const savedCard = { id: 61, cardNumber: '512345******0008', nameOnCard: 'SARA ALI', paymentToken: 'ptk-61' }
+  await go(() => navigate('PayWithCard', { savedCard: { ...savedCard, expiryDate: null, requireSecurityCode: true } }))
+  type('CVV', '923')
+  expect(screen.getByRole('alert')).toHaveTextContent(/expiration month$/)
+})

@@ -6,7 +6,7 @@ import { getPayWithCardFormSchema } from '../../../utils/formSchemas'
 const emptyCard: NewCard = { cardholderName: '', cardNumber: '', expiresMonth: '', expiresYear: '', cvv: '' }
 
 export function convertPaymentMethodToInput({ nameOnCard, cardNumber, expiryDate }: PaymentCard): NewCard {
-  const [expiresMonth = '', expiresYear = ''] = expiryDate.split('/')
+  const [expiresMonth = '', expiresYear = ''] = expiryDate?.split('/') ?? []
   return { cardholderName: nameOnCard, cardNumber, expiresMonth, expiresYear, cvv: '' }
 }
 

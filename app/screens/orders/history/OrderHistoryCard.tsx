@@ -11,7 +11,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCountryPrice } from '../../../hooks/useCountryPrice'
 import type { TextKey } from '../../../i18n/translate'
 import { GroupOrderOutlineIcon } from '../../../icons/groupOrders'
-import { navigate } from '../../../platform/navigation'
+import { openAbove } from '../../../platform/navigation'
 import { isShownInNewDesign } from '../../../selectors/orderDesign'
 import type { RootState } from '../../../state/rootReducer'
 import { text } from '../../../theme/text'
@@ -72,7 +72,7 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
   return (
     <Touchable
       testID="itemCard"
-      onPress={() => navigate(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })}
+      onPress={() => openAbove(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })}
       style={styles.card}
     >
       {isVoided ? (
