@@ -1,9 +1,9 @@
 import { runSaga, stdChannel } from 'redux-saga'
-import { put } from 'typed-redux-saga'
+import { put, take } from 'typed-redux-saga'
 import { crashReports } from '../platform/crashList'
 import { clearError } from '../state/errors'
 import { signOut } from '../state/session'
-import { watchEvery } from './watch'
+import { untilSessionEnds, watchEvery } from './watch'
 
 it('a handler that fails is reported and ends nothing', () => {
   const channel = stdChannel()
@@ -25,4 +25,16 @@ it('a handler that fails is reported and ends nothing', () => {
   ])
   expect(crashReports.map(({ error }) => error)).toEqual([failure, failure])
   expect(workflow.isRunning()).toBe(true)
+})
+
+it('what ends with the session takes no further step, though its request gives way to the same sign-out', () => {
+  const channel = stdChannel()
+  const goOn = jest.fn()
+  const handler = untilSessionEnds(function* () {
+    yield* take(signOut)
+    goOn()
+  })
+  runSaga({ channel }, handler)
+  channel.put(signOut())
+  expect(goOn).not.toHaveBeenCalled()
 })

@@ -19,7 +19,8 @@ export const until =
   (...ends: ActionCreator[]) =>
   <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
     function* (...given: Given) {
-      yield* race([call(handler, ...given), take(ends.map(({ type }) => type))])
+      // The end first: else a request that gives way at once would let the handler take another step.
+      yield* race([take(ends.map(({ type }) => type)), call(handler, ...given)])
     }
 
 /** For what a customer has begun: left running, it would go on in the name of the next one. */

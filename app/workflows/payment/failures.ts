@@ -1,11 +1,11 @@
-import { call, put, race, take } from 'typed-redux-saga'
+import { call, put } from 'typed-redux-saga'
 import { translate, type TextKey, type TextOptions } from '../../i18n/translate'
 import { doCreateBasketError } from '../../state/basket'
 import { cancelCheckout, setPaymentErrors } from '../../state/checkout'
 import { raiseSentryError } from '../../state/errors'
 import { doCreateOrderDone } from '../../state/orders'
-import { invalidateSession, signOut } from '../../state/session'
 import type { ApiError } from '../../types/failures'
+import { untilSessionEnds } from '../watch'
 
 type NameOf<Key> = Key extends `payWithCardScreen.errors.payment.${infer Name}` ? Name : never
 export type PaymentText = NameOf<TextKey>
@@ -62,7 +62,7 @@ export function* setErrorAndAbort({ message = paymentError('default'), report = 
 export const guardPayment = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
   function* (...given: Given) {
     try {
-      yield* race([call(handler, ...given), take([signOut, invalidateSession])])
+      yield* call(untilSessionEnds(handler), ...given)
     } catch (failure) {
       yield* setErrorAndAbort({ report: toError(failure) })
       yield* put(doCreateOrderDone())

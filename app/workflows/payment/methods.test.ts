@@ -1,5 +1,6 @@
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { showAddCardButton } from '../../selectors/checkout'
+import { startCheckout } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, clearAddPaymentMethod } from '../../state/paymentMethods'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
@@ -59,4 +60,21 @@ it('a card that the bank has not taken yet is not stored for the next customer',
   await new Promise(resolve => setTimeout(resolve, 3000))
   expect(await app.requests(keep)).toEqual([])
   expect(app.state().paymentMethodsState).toMatchObject({ loading: false, errors: [] })
+})
+
+it.each([
+  ['is stored', {}, 1],
+  ['is refused', { status: 422, body: { error: 'Too many cards' } }, 0],
+])('a card that %s after its form was left disturbs no payment, and no later form', async (_, answer, cards) => {
+  const app = await openApp({ customer: 506 })
+  await app.ask('POST /practice/scenario', { match: keep, delayMs: 50, ...answer })
+  app.dispatch(addPaymentMethod(newCard(), jest.fn()))
+  await app.until(async () => (await app.requests(keep)).length)
+  app.dispatch(clearAddPaymentMethod())
+  app.dispatch(startCheckout())
+  await app.until(async () => (await app.requests(keep))[0]?.status)
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(app.state().checkout.checkingOut).toBe(true)
+  expect(app.state().paymentMethodsState.errors).toEqual([])
+  expect(await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 506)).toHaveLength(cards)
 })

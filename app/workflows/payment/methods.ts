@@ -1,9 +1,11 @@
 import { call, put, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../../api/bankGateway'
 import { translate } from '../../i18n/translate'
+import { isLoadingPaymentMethod } from '../../selectors/checkout'
 import { getLocale } from '../../selectors/session'
 import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
+import type { NewCard } from '../../types/checkout'
 import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
 import { untilSessionEnds, watchLatest } from '../watch'
 import { bankError } from './bankCards'
@@ -14,28 +16,29 @@ function* fetchDataForPaymentScreenAsync() {
   yield* put(setPaymentGateway())
 }
 
-/** Stores a card without a payment. Only the bank's own gateway can do that. */
-function* handleAddCard({ payload: card, onSuccess }: ReturnType<typeof addPaymentMethod>) {
+/**
+ * Stores a card without a payment. Only the bank's own gateway can do that. Gives the card, or why there is none; nothing
+ * while the app must be upgraded.
+ */
+function* storeCard(card: NewCard) {
   const session = yield* handleCreateSession({ gateway: 'mastercard', amount: 0, saveCard: true })
-  if (!session) {
-    const locale = yield* select(getLocale)
-    yield* put(addPaymentMethodError([paymentError('default', { locale })]))
-    return
-  }
-  if (!(yield* call(updatePaymentSession, card, session.sessionId))) {
-    yield* put(addPaymentMethodError([bankError('default')]))
-    return
-  }
+  if (!session) return [paymentError('default', { locale: yield* select(getLocale) })]
+  if (!(yield* call(updatePaymentSession, card, session.sessionId))) return [bankError('default')]
   const answer = yield* requestCardStorage(session.sessionId)
-  if (answer === undefined) return
-  if (!answer || isFailure(answer)) {
-    const texts = getFailureTexts(answer || processError())
-    yield* put(addPaymentMethodError(getReadableText(texts) ? texts : [translate('generalErrors.somethingWentWrong')]))
-    return
-  }
-  yield* put(addPaymentMethodDone(answer))
-  void refreshCards()
-  onSuccess?.()
+  if (answer === undefined || (answer && !isFailure(answer))) return answer
+  const texts = getFailureTexts(answer || processError())
+  return getReadableText(texts) ? texts : [translate('generalErrors.somethingWentWrong')]
+}
+
+function* handleAddCard({ payload, onSuccess }: ReturnType<typeof addPaymentMethod>) {
+  const stored = yield* storeCard(payload)
+  if (!stored) return
+  const isRefused = Array.isArray(stored)
+  if (!isRefused) void refreshCards()
+  // Who has left the form may be paying by now, and its end would end that payment, too.
+  if (!(yield* select(isLoadingPaymentMethod))) return
+  yield* put(isRefused ? addPaymentMethodError(stored) : addPaymentMethodDone(stored))
+  if (!isRefused) onSuccess?.()
 }
 
 export function* paymentMethodsWorkflow() {

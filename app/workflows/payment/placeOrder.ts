@@ -94,11 +94,15 @@ type CombinedPayment = {
 }
 
 /** The order and its payment in one request. Without an address of the bank's page the customer has been charged. */
-export function* placePaidOrder(payment: Payment, combined: CombinedPayment, failure?: Failure) {
+export function* placePaidOrder(
+  payment: Payment,
+  { token, savePaymentMethod, paymentToken }: CombinedPayment,
+  failure?: Failure,
+) {
   const { amount, gateway: paymentGateway, brand: paymentBrand } = payment
   const body = {
     order: payment.order,
-    payment_session: { ...combined, amount, paymentGateway, paymentBrand },
+    payment_session: { token, amount, paymentGateway, savePaymentMethod, paymentBrand, paymentToken },
     country: yield* select(getCountry),
   }
   const order = yield* requestOrder(payment, apiEndpoints.createOrder(), body, failure)
