@@ -38,6 +38,8 @@ it("a guest orders from the group's branch and its menu", async () => {
   expect(app.state().locationState).toMatchObject({ orderFlow: 'pickup', pickupRestaurant: { id: 12 } })
   expect(app.state().menuItems.branchProducts.find(({ id }) => id === 101)?.price).toBe(1700)
   expect(app.routes()).toMatchObject([{ name: 'Home' }])
+  // The own basket holds something that isn't sold there. It comes back when the group order ends.
+  expect(app.state().lineItems.map(({ productId }) => productId)).toEqual([101, 110])
 })
 
 it.each([

@@ -36,8 +36,8 @@ function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDel
   yield* put(selectBranch(branch))
   if (!branch?.hasCustomMenu) return
   yield* put(confirmPickupRestaurant(branch))
-  // No screen has asked for it, so none is left for it.
-  yield* handleConfirmRestaurant(confirmRestaurant(branch), () => false)
+  // No screen has asked for it, so none is left for it. A guest's own basket waits for the end of the group order.
+  yield* handleConfirmRestaurant(confirmRestaurant(branch), () => false, true)
 }
 
 function* setGroupOrderHomeDeliveryOptions({ latitude, longitude }: GroupDeliveryOptions) {

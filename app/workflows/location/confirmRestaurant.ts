@@ -29,10 +29,14 @@ function* handleNavigationAfterBranchSelection(wanted: RouteName | undefined, br
   else yield* goOn(replaceTo)
 }
 
-/** `isShown`: whether the screen that asked is still there to lead on from. */
+/**
+ * `isShown`: whether the screen that asked is still there to lead on from. `keepsBasket`: the basket isn't what will be
+ * ordered there.
+ */
 export function* handleConfirmRestaurant(
   { payload }: Pick<ReturnType<typeof confirmRestaurant>, 'payload'>,
   isShown = followScreen(),
+  keepsBasket = false,
 ) {
   const { selectedRestaurant: branch, replaceTo, showBasketPreview } = payload
   const channel = yield* select(getOrderFlow)
@@ -52,7 +56,7 @@ export function* handleConfirmRestaurant(
   }
 
   if (branch) {
-    yield* deleteUnavailableBasketItems()
+    if (!keepsBasket) yield* deleteUnavailableBasketItems()
     yield* put(confirmBranch[channel](branch))
     yield* keepConfirmedPlace(channel, branch)
   }
