@@ -18,7 +18,7 @@ import { watchLatest } from './watch'
  */
 export function* handleFetchConfig() {
   const answer = yield* makeApiCall(apiEndpoints.config)
-  if (!answer || isFailure(answer)) return false
+  if (!answer || isFailure(answer) || Array.isArray(answer)) return false
   yield* put(doSetConfig(answer))
   return true
 }

@@ -79,6 +79,14 @@ it.each([
   await app.until(() => app.state().menuItems.products.length && app.state().productState.products.length)
 })
 
+it('a list in the place of the configuration keeps the switches, and the start goes on', async () => {
+  const app = await openApp({ before: [doSetConfig({ featureFlags: { enablePickupOrders: true } })] })
+  await app.ask('POST /practice/scenario', { match: 'GET /config', times: 100, status: 200, body: [] })
+  app.dispatch(startupProcess())
+  await app.action(doFetchProductsDone)
+  expect(app.state().configState.config.featureFlags).toEqual({ enablePickupOrders: true })
+})
+
 it('the first requests go out together, and start-up takes their answers', async () => {
   const app = await openApp({ customer: 505 })
   await app.ask('POST /practice/scenario', { match: 'GET /config', delayMs: 200 })
