@@ -36,7 +36,7 @@ export function getSelectedComboChoices(
   const combo = comboProductId === undefined ? undefined : productsById[comboProductId]
   const isSold = !!combo && combo.inStock !== false
   return sections.flatMap(section =>
-    getSelectedComboProducts([section]).map(({ id, name, quantity, price }) => ({
+    getSelectedComboProducts([section]).map(({ id, name, quantity, price = 0 }) => ({
       id,
       name,
       quantity,
