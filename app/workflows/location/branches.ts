@@ -24,7 +24,7 @@ import {
   selectScanToOrderBranch,
   setBranchesFailed,
 } from '../../state/branches'
-import { clearError, saveError } from '../../state/errors'
+import { clearError } from '../../state/errors'
 import { selectPickupRestaurant, setPickupAvailability, setZolkThruAvailability } from '../../state/location'
 import {
   setBranchMenuDone,
@@ -41,12 +41,16 @@ import type { ApiError } from '../../types/failures'
 import type { Coordinates } from '../../types/location'
 import type { OrderDeliveryMethod, OrderFlow } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
+import { prepareToTell } from '../tellFailure'
 import { watchLatest } from '../watch'
 
-/** Whatever else comes in place of a list is a failure, which is kept for the screens. */
-function* readList<Entry>(answer: Entry[] | ApiError | undefined) {
+/**
+ * Whatever else comes in place of a list is a failure, for the screen that was open at the request: the menu of an address
+ * may fail when the customer is paying already.
+ */
+function* readList<Entry>(answer: Entry[] | ApiError | undefined, tell: ReturnType<typeof prepareToTell>) {
   if (Array.isArray(answer)) return answer
-  if (answer) yield* put(saveError(isFailure(answer) ? answer : processError()))
+  if (answer) yield* tell(isFailure(answer) ? answer : processError())
   return undefined
 }
 
@@ -80,8 +84,9 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const isNear = isMeasured && (yield* select(getIsLocationAccessEnabled))
   const showAll = query.showAll && !isNear
   const requestedAt = Math.floor(Date.now() / 1000)
+  const tell = prepareToTell()
   const answer = yield* makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
-  const found = yield* readList(answer)
+  const found = yield* readList(answer, tell)
   // From a point where the customer isn't, every distance is wrong.
   const branches = isMeasured ? found : found?.map(branch => ({ ...branch, distance: undefined }))
   const isFound = !!branches && branches.length > 0
@@ -96,16 +101,18 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
 function* loadMenu(ask: (method: OrderDeliveryMethod) => ApiEndpoint<MenuEntry[]>) {
   yield* put(setBranchMenuStart())
   yield* put(clearError())
+  const tell = prepareToTell()
   const answer = yield* makeApiCall(ask(yield* select(getDeliveryMethod)))
-  return (yield* readList(answer)) ?? []
+  return (yield* readList(answer, tell)) ?? []
 }
 
 function* loadProducts(ask: (page: number, method: OrderDeliveryMethod) => ApiEndpoint<Product[]>) {
   yield* put(setBranchProductsStart())
   yield* put(clearError())
+  const tell = prepareToTell()
   const method = yield* select(getDeliveryMethod)
   // With a page missing, the basket would lose lines that the place does sell.
-  return (yield* readList(yield* askPages(page => ask(page, method)))) ?? []
+  return (yield* readList(yield* askPages(page => ask(page, method)), tell)) ?? []
 }
 
 function* handleFetchBranchMenu({ payload: { id } }: ReturnType<typeof fetchBranchMenu>) {

@@ -22,7 +22,7 @@ import {
   savedLocationAsync,
   selectAnotherRestaurant,
 } from '../../state/locationRequests'
-import { doFetchHeroItems } from '../../state/menus'
+import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
 import { prepareApp, type App } from '../../testing/app'
 import { inJeddah, inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
@@ -173,6 +173,16 @@ describe('a delivery point', () => {
     expect(app.routeNames()).toEqual(routes)
     expect(app.state().locationState.deliveryLocation).toEqual(deliveryLocation)
     expect(app.state().locationState.isSelectedDeliveryLocationAway).toBe(!!deliveryLocation)
+  })
+
+  it('whose menu fails when the payment has opened already leaves that in peace', async () => {
+    const app = await open()
+    await chooseDelivery(app, inRiyadh)
+    await app.ask('POST /practice/scenario', { match: 'GET */menu_items*', status: 500, times: 2 })
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
+    await app.until(() => app.routeNames().includes('Payment'))
+    expect((await app.action(setDeliveryAreaMenuDone)).payload).toEqual([])
+    expect(app.state().errors).toBeNull()
   })
 
   it('is asked about when the phone may not tell where it is', async () => {
