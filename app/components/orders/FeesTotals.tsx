@@ -8,7 +8,7 @@ import { OrderRow } from './OrderRow'
 export function FeesTotals({ fees, countryCode }: { fees?: Fee[]; countryCode?: string }) {
   const { t, locale } = useTranslateText()
   return fees?.map(({ id, name, subtotal, tax, taxPercent }) => (
-    <Fragment key={id}>
+    <Fragment key={id ?? name}>
       <OrderRow
         rowTitle={name === 'Delivery' ? t('locationScreen.delivery') : name}
         rowValue={subtotal}

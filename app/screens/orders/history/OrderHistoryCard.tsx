@@ -51,9 +51,11 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
         {!isVoided && !!order.tarvenIdentifier && (
           <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: styles.number }} />
         )}
-        <Text style={[styles.date, words]}>
-          {formatOrderHistoryDate(order.createdAt, !datedAlone.includes(order.status))}
-        </Text>
+        {!!order.createdAt && (
+          <Text style={[styles.date, words]}>
+            {formatOrderHistoryDate(order.createdAt, !datedAlone.includes(order.status))}
+          </Text>
+        )}
         {ending && <Text style={[styles.date, words]}>{t(ending)}</Text>}
       </View>
       <View>
