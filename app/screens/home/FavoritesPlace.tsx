@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
@@ -39,9 +39,9 @@ export function useFavoritesPlace({ isInSight, hasSettled }: Sight) {
 
 type Props = Pick<ReturnType<typeof useFavoritesPlace>, 'isFilled' | 'isComing'>
 
-export const FavoritesPlace = ({ isFilled, isComing }: Props) => (
-  <View style={styles.place}>{isFilled ? <FavoriteOrdersSection /> : isComing && <Coming />}</View>
-)
+export const FavoritesPlace = memo(function FavoritesPlace({ isFilled, isComing }: Props) {
+  return <View style={styles.place}>{isFilled ? <FavoriteOrdersSection /> : isComing && <Coming />}</View>
+})
 
 /** The shape of the first cards. It rests when the menu has failed, as the shape of the tiles does. */
 function Coming() {

@@ -1,6 +1,7 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
-import { useSelector } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import { ComboCounter, usePictureLabelStyles } from '../../../components/ComboCounter'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -8,11 +9,13 @@ import { useColors } from '../../../contexts/colors'
 import { useComboCounter } from '../../../hooks/useComboCounter'
 import { Picture } from '../../../platform/Picture'
 import { getDynamicHeroComboSchedule } from '../../../selectors/schedules'
+import { expireComboFromHeroSection } from '../../../state/menus'
 import type { RootState } from '../../../state/rootReducer'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
 import { colors } from '../../../theme/colors'
 import type { HeroItem } from '../../../types/catalogue'
 import { screenWidth } from '../../../utils/layoutSizes'
+import { getItemAction } from './getItemAction'
 
 type Props = {
   item: HeroItem
@@ -21,13 +24,11 @@ type Props = {
   isDragged: SharedValue<boolean>
   /** The one that the customer sees first. */
   isUrgent: boolean
-  onItemPress?: () => void
-  /** The time of its combo ran out while it was on the screen. */
-  expireHeroItem: () => void
 }
 
 /** One picture of the carousel, with the time that is left for it and its categories. */
-export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onItemPress, expireHeroItem }: Props) {
+export const DynamicHeroPage = memo(function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent }: Props) {
+  const dispatch = useDispatch()
   const { cardWhite } = useColors()
   const schedule = useSelector((state: RootState) => getDynamicHeroComboSchedule(state, item.productId))
   const timeLeft = useComboCounter(schedule)
@@ -35,19 +36,21 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
   const categories = item.categories ?? []
   const titles = categories.map(({ displayTitle }) => displayTitle)
   const hasLabels = !!timeLeft || titles.length > 0
+  const open = getItemAction(item, dispatch)
 
   function press() {
     if (isDragged.get()) return
-    if (schedule && !timeLeft) expireHeroItem()
-    else onItemPress?.()
+    // The time of its combo ran out while it was on the screen.
+    if (schedule && !timeLeft && item.productId) dispatch(expireComboFromHeroSection(item.productId))
+    else open?.()
   }
 
   return (
     <Touchable
-      accessibilityRole={onItemPress ? 'button' : 'image'}
+      accessibilityRole={open ? 'button' : 'image'}
       accessibilityLabel={[label, timeLeft, ...titles].filter(Boolean).join(', ')}
       // The keyboard would draw a hidden page into sight, and the carousel would stay shifted.
-      tabIndex={isShown && onItemPress ? 0 : -1}
+      tabIndex={isShown && open ? 0 : -1}
       pressedLook="same"
       onPress={press}
       style={[styles.page, { backgroundColor: cardWhite }]}
@@ -63,7 +66,7 @@ export function DynamicHeroPage({ item, label, isShown, isDragged, isUrgent, onI
       </View>
     </Touchable>
   )
-}
+})
 
 const styles = StyleSheet.create({
   page: { flex: 1, width: screenWidth },

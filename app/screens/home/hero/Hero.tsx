@@ -3,27 +3,24 @@ import { memo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { useReducedMotion } from 'react-native-reanimated'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../../contexts/locale'
 import { getNameIn } from '../../../i18n/names'
 import { isKeyboardFocus } from '../../../platform/keyboardFocus'
 import { getAllProductsById } from '../../../selectors/catalogue'
 import { getFilters } from '../../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining } from '../../../selectors/menus'
-import { expireComboFromHeroSection } from '../../../state/menus'
 import type { HeroItem } from '../../../types/catalogue'
 import { SECOND } from '../../../utils/durations'
 import { screenWidth } from '../../../utils/layoutSizes'
 import { CarouselPage, useCarousel } from './carousel'
 import { DynamicHeroPage } from './DynamicHeroPage'
 import { DynamicHeroPagination } from './DynamicHeroPagination'
-import { getItemAction } from './getItemAction'
 
 const INTERVAL = 4 * SECOND
 
 /** The pictures on top of the menu. They turn by themselves while somebody can see them. */
 export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
-  const dispatch = useDispatch()
   const { t, locale } = useTranslateText()
   const isFocused = useIsFocused()
   const entries = useSelector(heroSectionsWithComboTimeRemaining)
@@ -56,8 +53,6 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
                 isShown={index === carousel.shown}
                 isDragged={carousel.isDragged}
                 isUrgent={index === 0}
-                onItemPress={getItemAction(item, dispatch)}
-                expireHeroItem={() => item.productId && dispatch(expireComboFromHeroSection(item.productId))}
               />
             </CarouselPage>
           ))}

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useMemo, type Ref } from 'react'
+import { memo, useMemo, type Ref } from 'react'
 import { useSelector } from 'react-redux'
 import { navigate } from '../../../platform/navigation'
 import { getSelectedFilter } from '../../../selectors/configuration'
@@ -13,7 +13,7 @@ import { useLastFilled } from './useLastFilled'
 import { useSteadyPlaces } from './useSteadyPlaces'
 
 /** What a branch or a delivery area sells, as a mosaic. */
-export function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
+export const BranchMenu = memo(function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
   const filter = useSelector(getSelectedFilter)
   const isEmpty = useSelector(isMenuEmpty)
   const combos = useSelector(getComboProducts)
@@ -24,6 +24,6 @@ export function BranchMenu({ ref }: { ref: Ref<MenuTilesControls> }) {
   )
 
   return isEmpty ? <EmptyMenu /> : <MenuTiles ref={ref} tiles={tiles} onItemPress={openItem} />
-}
+})
 
 const openItem = ({ id }: Product) => navigate('Item', { productId: id })

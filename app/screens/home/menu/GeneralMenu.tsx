@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState, type Ref } from 'react'
+import { memo, useCallback, useEffect, useMemo, useState, type Ref } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { hadFirstSight } from '../../../platform/firstSight'
 import { navigate } from '../../../platform/navigation'
@@ -16,7 +16,7 @@ import { useLastFilled } from './useLastFilled'
 type Props = { ref: Ref<MenuTilesControls> }
 
 /** What the whole country sells, in rows: for channels without a menu of their own. */
-export function GeneralMenu({ ref }: Props) {
+export const GeneralMenu = memo(function GeneralMenu({ ref }: Props) {
   const store = useStore<RootState>()
   const filter = useSelector(getSelectedFilter)
   const isEmpty = useSelector(isMenuEmpty)
@@ -37,7 +37,7 @@ export function GeneralMenu({ ref }: Props) {
   )
 
   return isEmpty ? <EmptyMenu /> : <MenuTiles ref={ref} tiles={tiles} onItemPress={openItem} />
-}
+})
 
 const FIRST_TILES = 15
 

@@ -1,4 +1,5 @@
 import { startTransition, useEffect, useRef, useState } from 'react'
+import { whenIdle } from '../../../platform/idle'
 
 /** Which pages are made around the one at the top of the screen: first what is in sight, then what comes next. */
 const NEAR = [0, 1, 2, 3, 4, 5, 6, 7, 8, -1, -2, -3, -4]
@@ -32,9 +33,10 @@ export function usePageMaker(pages: number) {
     pageInSight.current = page
     frame.current ??= requestAnimationFrame(makeNext)
   }
-  // A menu that grows goes on where the customer already is.
+  // A menu that grows goes on where the customer already is. Before the first movement there is time for the next pages.
   useEffect(() => {
-    if (pageInSight.current !== undefined) makeAround(pageInSight.current)
+    if (pageInSight.current === undefined) return whenIdle(() => makeAround(pageInSight.current ?? 0))
+    makeAround(pageInSight.current)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each length
   }, [pages])
   return { waiting, makeAround }
