@@ -7,13 +7,14 @@ import { getOpenRoutes, navigationRef } from '../../platform/navigation'
 import { addToBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
 import { doChangeFilter, doSetConfig } from '../../state/configuration'
-import { setCountry } from '../../state/location'
+import { selectPickupRestaurant, setCountry, setOrderFlow } from '../../state/location'
 import { doFetchProductsDone, doFetchProductsStart } from '../../state/menus'
 import { startupProcess } from '../../state/session'
 import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeMenuEntry, makeProduct } from '../../testing/catalogue'
 import { makeGroupCart } from '../../testing/groupOrders'
+import { makeOrder } from '../../testing/orders'
 import { createSurroundings } from '../../testing/surroundings'
 import type { Product } from '../../types/catalogue'
 import { HomeMenu } from './HomeMenu'
@@ -93,6 +94,11 @@ describe.each([true, false])('a menu (of the branch: %s)', hasOwnMenu => {
     expect(screen.getByRole('tab', { name: 'All' })).toBeSelected()
     expect(tiles()).toEqual(['Burger', 'Potato', 'Pancakes'])
   })
+})
+
+it('names a branch that is chosen, though nothing was confirmed there yet', () => {
+  openMenu(setOrderFlow('pickup'), selectPickupRestaurant(makeOrder().branch))
+  expect(screen.getByTestId('ChannelPicker')).toHaveTextContent('PickupOlaya, Riyadh')
 })
 
 it('opens what is sold and explains what is not', async () => {
