@@ -22,14 +22,15 @@ import { handleForegroundEvent } from './foreground'
 import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
 import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
 import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'
-import { watchEvery, watchLatest } from './watch'
+import { until, watchEvery, watchLatest } from './watch'
 
 /** The app's own life: start-up, language, the session from sign-in to its end. */
 export function* generalWorkflow() {
   yield* watchEvery(requestApiCall, makeApiCall)
   yield* watchLatest(startupProcess, handleStartup)
-  yield* watchLatest(loginProcess, handleLogin)
-  yield* watchLatest(registerProcess, handleRegister)
+  // An answer that comes after somebody has signed in the other way would put one customer in the place of the other.
+  yield* watchLatest(loginProcess, until(doRegisterUserDone)(handleLogin))
+  yield* watchLatest(registerProcess, until(doLoginUserDone)(handleRegister))
   yield* watchLatest(forgotPasswordProcess, handleForgotPassword)
   yield* watchLatest(updateUserProcess, handleUpdateUser)
   yield* watchLatest(localeChange, handleLocaleChange)

@@ -196,6 +196,21 @@ describe('registration', () => {
     expect((await app.action(doRegisterUserError)).payload?.errors).toHaveLength(1)
     expect(onSuccess).not.toHaveBeenCalled()
   })
+
+  it.each([
+    ['a late registration', 'POST /users', [registerProcess(values, jest.fn()), loginProcess(sara)], 501],
+    ['a late sign-in', 'POST /sessions', [loginProcess(sara), registerProcess(values, jest.fn())], 508],
+  ])('%s replaces nobody who has signed in since', async (_, match, attempts, id) => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match, delayMs: 60 })
+    for (const attempt of attempts) {
+      app.dispatch(attempt)
+      await app.until(async () => (await app.requests(match)).length)
+    }
+    await app.until(async () => (await app.requests(match))[0]?.status)
+    await new Promise(resolve => setTimeout(resolve, 3000))
+    expect(app.state().authentication.authenticatedUserData?.id).toBe(id)
+  })
 })
 
 describe('a password reset', () => {
