@@ -95,6 +95,15 @@ it('of two lists deleted one right after the other neither stays', async () => {
   await app.until(() => getFavoriteLists(app.state()).length === 1)
 })
 
+it('of two dishes taken from a list one right after the other neither stays', async () => {
+  const app = await openLists()
+  const entries = () => getFavoriteLists(app.state()).find(({ id }) => id === 81)!.favoriteListProducts
+  const [first, second] = entries()
+  app.dispatch(deleteFavoriteListItemsAsync(first!.id))
+  app.dispatch(deleteFavoriteListItemsAsync(second!.id))
+  await app.until(() => !entries().some(({ id }) => id === first!.id || id === second!.id))
+})
+
 it('changed quantities are saved together, unchanged ones not at all', async () => {
   const app = await openLists()
   app.dispatch(initialiseCurrentListProducts(81))

@@ -130,8 +130,10 @@ function* handleUpdateFavoriteListProductQuantity() {
 }
 
 function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof deleteFavoriteListItemsAsync>) {
-  const isDeleted = yield* change(favoriteLists.deleteFavoriteListProducts(entryId))
-  if (isDeleted) yield* put(deleteFavoriteListItem(entryId))
+  if (!(yield* change(favoriteLists.deleteFavoriteListProducts(entryId)))) return
+  yield* put(deleteFavoriteListItem(entryId))
+  // As with the lists: the one before it would stay.
+  yield* put(setFavoriteListsAsync())
 }
 
 // A whole list goes into the basket.

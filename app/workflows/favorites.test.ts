@@ -99,3 +99,12 @@ it('a name that is given before the mark has arrived stays', async () => {
   expect((await changes()).at(-1)).toEqual(['PUT', named('Friday')])
   expect(getFavoritesOrderName(id)(app.state())).toBe('Friday')
 })
+
+it('two orders marked one right after the other are both favourites', async () => {
+  const { app, id } = await openWithOrder()
+  const [, other] = await app.ask<PlacedOrder[]>('GET /api/v1/orders?page=1', undefined, 501)
+  app.dispatch(doAddOrders([makeOrder({ id: other!.id })]))
+  app.dispatch(markFavorite(id, true, 'history'))
+  app.dispatch(markFavorite(other!.id, true, 'history'))
+  await app.until(() => app.state().orders.favorites.length === 2)
+})

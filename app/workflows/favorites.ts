@@ -1,5 +1,5 @@
 import type { Action } from '@reduxjs/toolkit'
-import { actionChannel, flush, put, select } from 'typed-redux-saga'
+import { actionChannel, call, flush, put, race, select, take } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../api/endpoints'
 import { favoriteOrders } from '../api/favorites'
 import { makeCustomerCall } from '../api/makeApiCall'
@@ -9,7 +9,7 @@ import { showToast } from '../platform/toasts'
 import { getNextFavoriteName } from '../selectors/orders'
 import { fetchFavoriteOrders, markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
-import { watchLatest, watchLeading } from './watch'
+import { watchEvery, watchLeading } from './watch'
 
 /** The home screen asks for the favourites again and again: without this it would get the old ones. */
 function* change(endpoint: ApiEndpoint, body?: object) {
@@ -54,8 +54,14 @@ function* handleUpdateFavorite({ payload: { orderId, orderProps } }: ReturnType<
   yield* put(setOrderFavoriteName(orderId, name))
 }
 
+/** Only a new mark on the same order ends the steps of the last one: two hearts don't know of each other. */
+function* handleEachOrder(mark: ReturnType<typeof markFavorite>) {
+  const isSameOrder = (action: Action) => markFavorite.match(action) && action.payload.orderId === mark.payload.orderId
+  yield* race([call(handleMarkFavorite, mark), take(isSameOrder)])
+}
+
 export function* favoriteWorkflow() {
-  yield* watchLatest(markFavorite, handleMarkFavorite)
+  yield* watchEvery(markFavorite, handleEachOrder)
   // The name that ends a run must not start the next.
   yield* watchLeading(setOrderFavoriteName, handleUpdateFavorite)
 }

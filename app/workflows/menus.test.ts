@@ -49,6 +49,14 @@ describe('the menu', () => {
     expect(app.state().locationState).toMatchObject({ orderFlow: 'pickup', selectedRestaurant: { id: 11 } })
   })
 
+  it('is still renewed when a new home screen asks for one meanwhile', async () => {
+    const app = await openApp({ before: [doFetchProductsDone([makeMenuEntry(makeProduct())])] })
+    app.dispatch(doFetchProducts(true))
+    app.dispatch(doFetchProducts())
+    await app.until(() => !app.state().menuItems.productsLoading)
+    expect(app.state().menuItems.products.length).toBeGreaterThan(1)
+  })
+
   it.each([
     ['without signal', { drop: true }],
     ['after a refusal', { status: 500, body: { error: 'x' } }],

@@ -10,7 +10,7 @@ import {
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry, fitsCountry } from '../selectors/countries'
 import { getConfirmedDeliveryLocation, getCoordinatesForDefaultLocation, getLocation } from '../selectors/location'
-import { getHeroSectionList, menuItemProductsSelector } from '../selectors/menus'
+import { getHeroSectionList, menuItemsSelector } from '../selectors/menus'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { getUnavailableProductsById } from '../selectors/schedules'
 import { clearBasket, doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
@@ -45,8 +45,9 @@ function getHeldMenu(state: RootState) {
 const isLocationUntouched = (state: RootState) => state.locationState === locationState.getInitialState()
 
 function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetchProducts>) {
-  const held = yield* select(menuItemProductsSelector)
-  if (held.length > 0 && !forceUpdate) return
+  const { products, productsLoading } = yield* select(menuItemsSelector)
+  // The load that this request has just ended may have been for another country or language: it is taken up again.
+  if (products.length > 0 && !forceUpdate && !productsLoading) return
   const isInternational = yield* select(isInternationalOrdersEnabled)
   const point = isInternational ? yield* select(getCoordinatesForDefaultLocation) : undefined
   yield* put(doFetchProductsStart())
