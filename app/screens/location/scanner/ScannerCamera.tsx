@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { MidHeader, Text } from '../../../components/Text'
@@ -41,7 +41,10 @@ export function ScannerCamera() {
 
   useHandOver(scanned)
 
-  const start = useCallback(() => void setTimeout(() => setIsReady(true), START_DELAY), [])
+  const waking = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const start = useCallback(() => {
+    waking.current = setTimeout(() => setIsReady(true), START_DELAY)
+  }, [])
   const hear = useCallback(
     (code: string) => {
       setScanned(code.toLowerCase())
@@ -50,6 +53,7 @@ export function ScannerCamera() {
     [dispatch],
   )
   const fail = (message: string) => {
+    clearTimeout(waking.current)
     setIsReady(false)
     setFailure(message || t('cameraScreen.error.cameraInitializationFailed'))
     const retry = () => {
