@@ -12,6 +12,7 @@ import {
   updateFavoriteList,
 } from './favorites'
 import { signOut } from './session'
+import type { FavoriteProductList } from '../types/favorites'
 
 const lists = [
   {
@@ -79,6 +80,13 @@ test('a renamed list keeps its products, an unknown one changes nothing', () => 
   const renamed = { id: 2, name: 'Work', favoriteListProducts: [] }
   expect(after(updateFavoriteList(renamed)).favoriteLists).toEqual([lists[0], { ...lists[1], name: 'Work' }])
   expect(after(updateFavoriteList({ ...renamed, id: 9 }), deleteFavoriteList(9)).favoriteLists).toEqual(lists)
+})
+
+test('a list that comes without its products is the same each time: its page would ask for ever', () => {
+  const bare = setFavoriteLists([{ id: 1, name: 'Friday' } as FavoriteProductList])
+  const [first, again] = [after(bare), after(bare, bare)].map(({ favoriteLists }) => favoriteLists[0])
+  expect(first?.favoriteListProducts).toEqual([])
+  expect(again?.favoriteListProducts).toBe(first?.favoriteListProducts)
 })
 
 test('nothing is left for the next customer', () => {

@@ -80,7 +80,7 @@ const noProducts: FavoriteListProduct[] = []
 /** One without its products, which every screen counts on, is an empty one. */
 const complete = (list: FavoriteProductList): FavoriteProductList => ({
   ...list,
-  favoriteListProducts: list.favoriteListProducts ?? [],
+  favoriteListProducts: list.favoriteListProducts ?? noProducts,
 })
 
 export const favorites = createReducer(initial, builder => {

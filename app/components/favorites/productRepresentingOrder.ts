@@ -1,15 +1,15 @@
 import type { Product } from '../../types/catalogue'
-import type { PlacedOrder, PlacedOrderItem } from '../../types/orders'
+import type { PlacedOrderItem } from '../../types/orders'
 
 const isBeverageOrDessert = (product: Product | undefined) =>
-  !!product?.filterCategories.some(category => category === 'beverage' || category === 'dessert')
+  !!product?.filterCategories?.some(category => category === 'beverage' || category === 'dessert')
 
 /** Whose picture stands for the order: the first real dish, else the first drink. Nothing is known of an old product. */
 export function productRepresentingOrder(
-  { items }: Pick<PlacedOrder, 'items'>,
+  { items }: { items: PlacedOrderItem[] | null },
   getProduct: (item: PlacedOrderItem) => Product | undefined,
 ) {
-  const products = items.map(getProduct)
+  const products = (items ?? []).map(getProduct)
   const dish = products.findIndex(product => !isBeverageOrDessert(product))
   return products[Math.max(0, dish)]
 }
