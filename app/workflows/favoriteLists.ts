@@ -80,7 +80,7 @@ function* handleFetchFavoriteListsOnLogin() {
 function* handleSetFavoriteLists() {
   yield* put(setFavoriteListsLoading())
   const lists = yield* ask(favoriteLists.getFavoriteLists())
-  if (lists) yield* put(setFavoriteLists(lists))
+  if (Array.isArray(lists)) yield* put(setFavoriteLists(lists))
 }
 
 function* handleAddFavoriteList({ payload: favoriteList }: ReturnType<typeof addFavoriteListAsync>) {
