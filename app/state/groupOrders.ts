@@ -14,7 +14,23 @@ export type ActiveGroupCart = { id: number; ownerId: number }
 /** Said by the cache of the carts alone, whenever its answer changes. */
 export const groupOrderFollowed = createAction<ActiveGroupCart | null>('GROUP_ORDER_FOLLOWED')
 
+/** This phone orders from the group's branch now. When the host moves the order later, it doesn't follow. */
+export const groupBranchFollowed = createAction<number | undefined>('GROUP_BRANCH_FOLLOWED')
+
+type GroupOrder = {
+  activeCart: ActiveGroupCart | null
+  /** The branch that this phone was led to. The end of the group order still needs it, so the next one forgets it. */
+  branchId?: number
+}
+
 /** What prices and requests need to know of the group order. Its baskets stay in the query cache. */
-export const groupOrder = createReducer<{ activeCart: ActiveGroupCart | null }>({ activeCart: null }, builder => {
-  builder.addCase(groupOrderFollowed, (_, { payload }) => ({ activeCart: payload }))
+export const groupOrder = createReducer<GroupOrder>({ activeCart: null }, builder => {
+  builder
+    .addCase(groupOrderFollowed, (state, { payload }) => {
+      state.activeCart = payload
+      if (payload) state.branchId = undefined
+    })
+    .addCase(groupBranchFollowed, (state, { payload }) => {
+      state.branchId = payload
+    })
 })

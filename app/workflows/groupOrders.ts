@@ -11,6 +11,7 @@ import { getUserId } from '../selectors/session'
 import { selectBranch } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import {
+  groupBranchFollowed,
   initGroupOrderDeliveryOptions,
   setGroupOrderDeliveryOptions,
   syncServerSideGroupOrder,
@@ -32,6 +33,7 @@ function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDel
   if (!Array.isArray(answer)) return
 
   const branch = answer.find(({ id }) => id === branchId)
+  yield* put(groupBranchFollowed(branchId))
   yield* put(setOrderFlow('pickup'))
   yield* put(selectBranch(branch))
   if (!branch?.hasCustomMenu) return

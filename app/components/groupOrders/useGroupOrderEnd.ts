@@ -4,7 +4,7 @@ import { useIsGroupOrderActive } from '../../api/activeCart'
 import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { getOpenRoutes } from '../../platform/navigation'
 import { getCheckingOut } from '../../selectors/checkout'
-import { getActiveGroupCart } from '../../selectors/groupOrders'
+import { getActiveGroupCart, getFollowedBranchId } from '../../selectors/groupOrders'
 import { getBranchOfChannel } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
 import { selectBranch } from '../../state/branches'
@@ -28,7 +28,7 @@ export function useGroupOrderEnd() {
     if (cart && userId !== undefined)
       joined.current = cart.ownerId === userId ? undefined : (getCachedDeliveryOptions() ?? {})
     if (cart || !joined.current) return
-    const { branchId } = joined.current
+    const branchId = getFollowedBranchId(store.getState()) ?? joined.current.branchId
     joined.current = undefined
     // Whoever is paying for an order of their own has chosen its place.
     if (getOpenRoutes().includes('Payment')) return
