@@ -13,8 +13,6 @@ export async function askServer<Answer>(endpoint: ApiEndpoint<Answer>, request?:
   const answer = await createApiClient()(endpoint, request)
   // A refusal may come as a success.
   if (isFailure(answer)) throw new HttpFailure({ status: 200, data: answer })
-  // Only a change may be answered with nothing: a screen would break on a record that isn't there.
-  if (endpoint.method === 'GET' && !answer) throw new Error('The answer is empty')
   return answer
 }
 

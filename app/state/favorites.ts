@@ -61,7 +61,7 @@ const initial: Favorites = {
 
 function readQuantities({ favoriteLists }: Favorites, listId: number) {
   const quantities: EditedQuantities = { quantityChangedSet: {} }
-  for (const { id, quantity } of favoriteLists.find(({ id }) => id === listId)?.favoriteListProducts ?? noProducts)
+  for (const { id, quantity } of favoriteLists.find(({ id }) => id === listId)?.favoriteListProducts ?? [])
     quantities[id] = { oldQuantity: quantity, quantity }
   return quantities
 }

@@ -62,6 +62,19 @@ it('an accepted change takes the new branch, its menu and what is left of the ba
   expect(app.state().locationState.confirmed.pickupRestaurant?.id).toBe(12)
 })
 
+it.each([
+  ['a pickup', 12, 'SavedCars'],
+  ['no delivery, though the tick is still on', inJeddah, 'Payment'],
+])('a car is asked for by %s', async (_, place, target) => {
+  const app = await open()
+  await sellOneProductInJeddah(app)
+  await confirm(app, place)
+  app.dispatch(setIsCurbsideOn(true))
+  app.dispatch(confirmBasketChange('Payment'))
+  await app.until(() => !isBusy())
+  expect(app.routeNames().at(-1)).toBe(target)
+})
+
 it('when nothing of the basket is left, it ends at home, also for an order to the car', async () => {
   const app = await open()
   app.dispatch(deleteBasket({ lineId: 1 }))

@@ -32,8 +32,11 @@ import { confirmBranch } from './confirmRestaurant'
 
 export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confirmBasketChange>) {
   const isNothingLeft = yield* select(isBasketLost)
-  const replaceTo = isNothingLeft ? 'Home' : (yield* select(getIsCurbsideOn)) ? 'SavedCars' : payload
-  const isDelivery = (yield* select(getOrderFlow)) === 'delivery'
+  const channel = yield* select(getOrderFlow)
+  const isDelivery = channel === 'delivery'
+  // The tick may still be on from a pickup before: no delivery or table needs a car.
+  const isBroughtToCar = channel === 'pickup' && (yield* select(getIsCurbsideOn))
+  const replaceTo = isNothingLeft ? 'Home' : isBroughtToCar ? 'SavedCars' : payload
   const point = yield* select(getDeliveryLocation)
   const branch = yield* select(getSelectedRestaurantForBasketPreview)
 

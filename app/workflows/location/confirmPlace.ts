@@ -3,7 +3,7 @@ import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCar
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { navigate, pop } from '../../platform/navigation'
-import { lineItemsSelector } from '../../selectors/basket'
+import { hasBasket } from '../../selectors/basket'
 import {
   chooseBasketPreviewProducts,
   notInMenuBasketItems,
@@ -71,7 +71,7 @@ export function* deleteUnavailableBasketItems() {
 /** The customer may have emptied the basket meanwhile, or the new menu has none of it: nobody pays for nothing. */
 export function* chooseTarget(replaceTo: RouteName | undefined) {
   const needsBasket = replaceTo === 'Payment' || replaceTo === 'SavedCars'
-  return needsBasket && (yield* select(lineItemsSelector)).length === 0 ? 'Home' : replaceTo
+  return needsBasket && !(yield* select(hasBasket)) ? 'Home' : replaceTo
 }
 
 /** Closes the screen that asked and opens what follows. Whatever needs a customer waits for the sign-in. */

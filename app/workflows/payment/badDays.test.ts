@@ -1,6 +1,6 @@
-import { getBasketError } from '../../selectors/checkout'
+import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
 import { errorsSelector } from '../../selectors/errors'
-import { addToBasket, clearBasket, deleteBasket, doCreateBasketError } from '../../state/basket'
+import { addToBasket, clearBasket, deleteBasket, doCreateBasket, doCreateBasketError } from '../../state/basket'
 import { cancelCheckout } from '../../state/checkout'
 import { saveError } from '../../state/errors'
 import { confirmZolkThruRestaurant } from '../../state/location'
@@ -179,14 +179,18 @@ it('called off while the basket is priced, the payment leaves its price', async 
   expect(await app.requests('POST /payment/*')).toEqual([])
 })
 
-it("an order that was given up and comes after all, while the customer is on the next payment's page, is the only one", async () => {
+it("an order that was given up and comes after all, while the customer is on the next payment's page, is the only one, and leaves what was added since", async () => {
   const { app, total } = await openCheckout(openApp)
   await app.ask('POST /practice/scenario', { match: 'POST /orders', drop: true })
   typedCard('4000000000000127')(app, total)
   await finish(app)
   expect(await expectTruth(app)).toBe(false)
 
-  typedCard()(app, total)
+  app.dispatch(addToBasket({ id: 3, item: makeProduct({ id: 110, price: 2300 }), quantity: 1 }))
+  app.dispatch(doCreateBasket())
+  const getTotal = () => getTotalsFromBasket(app.state())?.total
+  await app.until(() => !isBasketLoading(app.state()) && getTotal() !== total)
+  typedCard()(app, getTotal())
   await app.until(() => shown(app) === 'ThreeDSecure')
   const items = [{ productId: 101, quantity: 1 }]
   const late = { customerId: 501, deliveryMethod: 'pickup', items, to: 'Unsubmitted' }
@@ -195,7 +199,7 @@ it("an order that was given up and comes after all, while the customer is on the
   await finish(app)
   expect(app.routes()).toMatchObject([{ name: 'Home' }, { name: 'OrderDetails', params: { id } }])
   expect(await app.requests('POST /orders')).toHaveLength(1)
-  expect(app.state().lineItems).toEqual([])
+  expect(app.state().lineItems).toMatchObject([{ id: 3 }])
 })
 
 describe('what was priced is what is ordered', () => {

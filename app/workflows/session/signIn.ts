@@ -5,7 +5,7 @@ import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
 import { followScreen, keepLast, navigate } from '../../platform/navigation'
-import { lineItemsSelector } from '../../selectors/basket'
+import { hasBasket } from '../../selectors/basket'
 import { getRouteParams } from '../../selectors/navigation'
 import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
@@ -73,7 +73,7 @@ function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
   }
   yield* handleUpdateDeviceToken()
   const isInvited = (yield* select(getRouteParams))?.sort === 'carts'
-  if (!isOtpRequired && !isInvited && (yield* select(lineItemsSelector)).length > 0) {
+  if (!isOtpRequired && !isInvited && (yield* select(hasBasket))) {
     // Whoever signed in with a full basket wants to pay.
     if (isShown()) yield* put(confirmDeliveryLocation(null, 'Payment'))
     return

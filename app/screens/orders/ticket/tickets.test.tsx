@@ -4,10 +4,12 @@ import { doSetConfig } from '../../../state/configuration'
 import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import { answerDialog } from '../../../testing/answerDialog'
+import { AppScreens } from '../../../testing/AppScreens'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
 import { DeliveryOrder } from './DeliveryOrder'
+import { Order } from './Order'
 import { getPickupFlow } from './pickupFlow'
 import { PickupOrder } from './PickupOrder'
 
@@ -123,4 +125,11 @@ it('a cancellation can be confirmed once; the next answer decides whether there 
   expect(button()).toBeOnTheScreen()
   act(() => jest.advanceTimersByTime(100_000))
   expect(button()).toBeNull()
+})
+
+it("an order whose answer lacks its history has its PIN all the same, also when the list doesn't know it", () => {
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, 1], { order: makeOrder({ ...times, status: 'Accepted' }) })
+  const first = { name: 'Order', params: { id: 1 } } as const
+  render(<AppScreens screens={{ Order }} first={first} />, createSurroundings())
+  expect(screen.getByLabelText('0 4 8 2')).toBeOnTheScreen()
 })
