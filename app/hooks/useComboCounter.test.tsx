@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { createSurroundings } from '../testing/surroundings'
+import type { OneTimeWindow } from '../types/catalogue'
 import type { Locale } from '../types/countries'
 import { HOUR, MINUTE, SECOND } from '../utils/durations'
 import { useComboCounter } from './useComboCounter'
@@ -36,6 +37,11 @@ it('looks at the clock the more often the nearer the end is', () => {
   wait(3 * SECOND)
   expect(text()).toBe('')
   expect(jest.getTimerCount()).toBe(0)
+})
+
+it('is silent where a combo has no end', () => {
+  const schedule = { publishAt: '2020-01-01T00:00:00Z', expiresAt: null } as unknown as OneTimeWindow
+  expect(renderHook(() => useComboCounter(schedule), createSurroundings()).result.current).toBe('')
 })
 
 it('is silent before the combo is on sale', () => expect(count(2 * HOUR, 'en', MINUTE).text()).toBe(''))

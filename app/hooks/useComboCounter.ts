@@ -42,7 +42,8 @@ function updateInterval(rest: number) {
 function calculateTimeLeft({ publishAt, expiresAt }: OneTimeWindow, { t, locale }: Translation) {
   const now = Date.now()
   const rest = Date.parse(expiresAt) - now
-  if (now < Date.parse(publishAt) || rest < SECOND) return ''
+  // Also without an end there is nothing to count.
+  if (now < Date.parse(publishAt) || !(rest >= SECOND)) return ''
   if (rest >= MINUTE) return t('itemScreen.combo.timeLeft', { time: dayjs.duration(rest).locale(locale).humanize() })
   return t('itemScreen.combo.timeLeftSeconds', { time: getLocalisedNumber(Math.trunc(rest / SECOND), locale) })
 }
