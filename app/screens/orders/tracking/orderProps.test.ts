@@ -35,6 +35,12 @@ test.each<Case>([
   ['a pickup that is early', { pickupAt: later, pickup: { status: 'prepared' } }, [], { isPickupReady: true }],
   ['a pickup that nobody hands over', { pickupAt: now, pickup: { status: 'failed' } }, [], { isPickupReady: false }],
   [
+    'an order that nobody brings to the car',
+    { deliveryMethod: 'curbside', curbside: { status: 'rejected' } },
+    [],
+    { isArrivalButtonVisible: false },
+  ],
+  [
     'a collected pickup',
     { pickupAt: now, reviewSubmitted: false },
     ['collection', 'completion'],

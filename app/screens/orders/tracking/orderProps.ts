@@ -79,7 +79,7 @@ export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Tra
   }
 }
 
-/** No pickup time makes an order ready that the branch won't hand over. */
+/** The branch won't hand such an order over, whatever its pickup time and whoever comes for it. */
 const LOST = ['rejected', 'failed', 'uncollected']
 
 function getTrackingProps(
@@ -104,7 +104,8 @@ function getTrackingProps(
     !isOrderComplete &&
     !LOST.includes(status ?? '') &&
     (status === 'prepared' || (followsClock && pickupTimeRemainingInMinutes(order.pickupAt).timeInSeconds < 1))
-  const awaitsArrival = (part: PlacedOrder['pickup']) => part?.customerArrival?.checkedIn !== true && !isOrderComplete
+  const awaitsArrival = (part: PlacedOrder['pickup']) =>
+    part?.customerArrival?.checkedIn !== true && !isOrderComplete && !LOST.includes(part?.status ?? '')
 
   const { delivery, pickup, curbside, inStoreOrder } = order
   switch (order.deliveryMethod) {
