@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { getDefaultStore } from 'jotai'
+import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { clearBasket } from '../../state/basket'
@@ -23,6 +24,7 @@ import {
   selectAnotherRestaurant,
 } from '../../state/locationRequests'
 import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
+import { signOut } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import { inJeddah, inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
@@ -192,6 +194,21 @@ describe('a delivery point', () => {
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true))
     expect(await app.press('Confirm')).toMatchObject({ title: 'Are you sure?' })
     await app.until(() => app.routeNames().includes('Payment'))
+  })
+
+  it('far away is asked about once, however often it was pressed, and never after a sign-out', async () => {
+    const app = await open({ metres: 512 })
+    const press = () => app.dispatch(savedLocationAsync(savedHome, 'Payment', true))
+    press()
+    press()
+    app.dispatch(signOut())
+    expect(dialogs.getCurrent()).toBeUndefined()
+
+    press()
+    press()
+    await app.press('Continue')
+    expect(dialogs.getCurrent()).toBeUndefined()
+    await app.action(setSavedLocation)
   })
 
   it.each([

@@ -30,10 +30,16 @@ import { handleSelectDeliveryLocationSync } from './branches'
 import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { awaitAvailabilityOf, findDeliveryAvailabilitySync } from './deliveryArea'
 
-/** Gives whether the customer wants to go on. */
-async function showAlert({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
+/** Gives whether the customer wants to go on. A newer choice of a place takes the question back, and so does a sign-out. */
+function* askToGoOn({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
   const buttons = [{ text: translate(cancelButton), style: 'cancel' as const }, { text: translate(continueButton) }]
-  return (await showDialog({ title: translate(title), message: translate(body), buttons })) === 1
+  const question = new AbortController()
+  const { signal } = question
+  try {
+    return (yield* call(showDialog, { title: translate(title), message: translate(body), buttons, signal })) === 1
+  } finally {
+    question.abort()
+  }
 }
 
 /** Once paid, the address can't be changed: whoever isn't there is asked. Gives whether the customer goes on. */
@@ -41,12 +47,12 @@ function* validateLocationDistance(place: Coordinates) {
   if (!place.latitude || !place.longitude) return true
   if (!(yield* select(getIsLocationAccessEnabled))) {
     yield* put(selectedDeliveryLocationWithoutGps())
-    return yield* call(showAlert, noGPSPermissionsDistanceModal)
+    return yield* askToGoOn(noGPSPermissionsDistanceModal)
   }
   const isFar = calculateDistance(place, yield* select(getLocation)) > MAXIMUM_SAVED_LOCATIONS_DISTANCE
   if (isFar) {
     yield* put(selectedDeliveryLocationFar())
-    if (!(yield* call(showAlert, savedLocationsDistanceModal))) return false
+    if (!(yield* askToGoOn(savedLocationsDistanceModal))) return false
   }
   yield* put(selectedLocationsDistanceAway(isFar))
   if (!isFar) yield* put(selectedDeliveryLocationNear())
