@@ -2,8 +2,11 @@ import { getBasketError, isBasketLoading } from '../selectors/checkout'
 import { getIsUserVerified } from '../selectors/session'
 import { doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
+import { confirmPickupRestaurant } from '../state/location'
+import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
 import { prepareApp } from '../testing/app'
 import { openCheckout } from '../testing/checkout'
+import type { Branch } from '../types/branches'
 
 const openApp = prepareApp()
 
@@ -35,6 +38,18 @@ it.each([
   app.dispatch(doCreateBasket())
   await app.until(() => !isBasketLoading(app.state()))
   expect(app.state().basketState).toEqual({ basketLoading: false, basketError: text })
+})
+
+it('a price and a menu of the branch that fail together are told once', async () => {
+  const { app } = await openCheckout(openApp)
+  app.dispatch(confirmPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/12')))
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', drop: true })
+  await app.ask('POST /practice/scenario', { match: 'GET /branches/12/*', drop: true, times: 9 })
+  app.dispatch(doCreateBasket())
+  await app.action(setBranchMenuDone)
+  await app.action(setBranchProductsDone)
+  expect(getBasketError(app.state())).toBe(wrong)
+  expect(app.state().errors).toBeNull()
 })
 
 it('nobody asks for the price of nothing', async () => {

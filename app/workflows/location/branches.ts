@@ -2,6 +2,7 @@ import { all, put, select, take } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../../api/endpoints'
 import { apiEndpoints } from '../../api/endpoints'
 import { askPages, makeApiCall } from '../../api/makeApiCall'
+import { getOpenRoutes } from '../../platform/navigation'
 import { getDeliveryAreaMenu } from '../../selectors/configuration'
 import { getDeliveryAreaId, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
 import {
@@ -50,7 +51,8 @@ import { watchLatest } from '../watch'
  */
 function* readList<Entry>(answer: Entry[] | ApiError | undefined, tell: ReturnType<typeof prepareToTell>) {
   if (Array.isArray(answer)) return answer
-  if (answer) yield* tell(isFailure(answer) ? answer : processError())
+  // The payment has told already why there is no price, and would close.
+  if (answer && !getOpenRoutes().includes('Payment')) yield* tell(isFailure(answer) ? answer : processError())
   return undefined
 }
 
