@@ -10,7 +10,26 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
   await app.open()
   await app.signIn(501)
   await button('اختيار العنوان').click()
-  await page.getByRole('group', { name: 'المواقع المحفوظة' }).getByText('اختيار هذا الموقع').first().click()
+  const places = page.getByRole('group', { name: 'المواقع المحفوظة' })
+  const choose = places.getByText('اختيار هذا الموقع')
+  // Once the map is there, nothing beside the screen is left that a browser could shift it to.
+  await places.hover()
+  const shift = (element: Element) => {
+    for (let at = element.parentElement; at; at = at.parentElement) at.scrollLeft = -500
+    return element.getBoundingClientRect().x
+  }
+  expect(await places.evaluate(shift)).toBe(0)
+  // Cards that a mouse has drawn come to rest again.
+  const top = (await places.boundingBox())!.y + 40
+  for (const [from, to, card] of [
+    [100, 230, 1],
+    [230, 100, 0],
+  ] as const) {
+    await drag(page, [from, top], [to, top], 'rest')
+    await expect(places).toHaveCSS('scroll-snap-type', 'x mandatory')
+    await expect(choose.nth(card)).toBeInViewport({ ratio: 1 })
+  }
+  await choose.first().click()
   await expect(page.getByTestId('ChannelPicker')).toContainText('المنزل')
 
   // Two different mains for the feast; whoever comes back finds the first screen as it was.
