@@ -137,6 +137,14 @@ describe('confirming a new point with saved places on', () => {
     expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toEqual([])
   })
 
+  test('is called off by turning to another channel', async () => {
+    const app = await open()
+    await app.press('Confirm')
+    await act(async () => void app.store.dispatch(setOrderFlow('pickup')))
+    await app.run(1000)
+    expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toEqual([])
+  })
+
   test('goes on without a map', async () => {
     mockMap.hasCode = false
     const app = await open()

@@ -77,7 +77,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
     selectedLocation,
     isMoving,
   })
-  const getMapSnapshot = useMapPicture(map)
+  const getMapSnapshot = useMapPicture(map, orderingFlow)
   const region = useMemo(() => ({ getMapSnapshot }), [getMapSnapshot])
   const { isReplacedByForm, isHeld, ...confirm } = useConfirmPlace({
     orderingFlow,

@@ -1,16 +1,21 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useContext, useRef, type RefObject } from 'react'
+import { useCallback, useContext, useEffect, useRef, type RefObject } from 'react'
 import { LocationContext } from '../../contexts/location'
 import type { TakePicture } from '../../contexts/region'
+import type { OrderFlow } from '../../types/orders'
 import { toCoordinates } from '../../utils/location'
 import { takeMapSnapshot, type SnapshotMap } from '../../utils/mapSnapshot'
 
-/** Takes one picture at a time: who leaves the screen or asks for another one has changed their mind. */
-export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>) {
+/**
+ * Takes one picture at a time: who leaves the screen, turns to another channel or asks for another one has changed their
+ * mind.
+ */
+export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>, channel: OrderFlow) {
   const { deliveryDelta } = useContext(LocationContext)
   const callOff = useRef<() => void>(undefined)
 
   useFocusEffect(useCallback(() => () => callOff.current?.(), []))
+  useEffect(() => () => callOff.current?.(), [channel])
 
   return useCallback<TakePicture>(
     (point, callback, onCalledOff) => {

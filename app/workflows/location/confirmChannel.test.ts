@@ -163,6 +163,16 @@ describe('a delivery point', () => {
     expect(app.routeNames()).toEqual(['Home', 'Payment'])
   })
 
+  it('leads nobody on who turns to another channel while its menu loads', async () => {
+    const app = await open()
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
+    app.dispatch(setOrderFlow('pickup'))
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home'])
+    expect(app.state().locationState.deliveryLocation).toBeUndefined()
+  })
+
   it.each([
     ['Cancel', ['Home'], undefined],
     ['Continue', ['Home', 'Payment'], inRiyadh],

@@ -15,6 +15,7 @@ import {
   selectedDeliveryLocationNear,
   selectedDeliveryLocationWithoutGps,
 } from '../../state/analytics'
+import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 import { setBasketLoading } from '../../state/atoms'
 import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } from '../../state/location'
 import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'
@@ -76,6 +77,11 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
   // While the menu loads, an answer about another point may come.
   const isDeliverable = yield* select(getIfDeliverable)
   yield* handleSelectDeliveryLocationSync(point)
+  // Who has turned to another channel while the menu loaded is led on from there.
+  if (!(yield* select(getIfDeliveryFlow))) {
+    setBasketLoading(false)
+    return
+  }
   if (!isDeliverable || !point) {
     setBasketLoading(false)
     // The form of a new place can't be gone back to without its picture: what follows it is still the aim.
