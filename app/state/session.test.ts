@@ -3,9 +3,11 @@ import {
   accountState,
   authentication,
   deleteAccount,
+  deleteAccountDone,
   deleteAccountError,
   deleteAccountReset,
   doAuthenticateUserStart,
+  doLoginUserDone,
   doRegisterUserDone,
   doUpdateUserDone,
   doUpdateUserError,
@@ -87,3 +89,11 @@ test('leaving the deletion screen forgets the failed deletion', () => {
   expect(failed).toEqual({ isDeleting: false, accountDeleted: false, errors: ['open order'] })
   expect(accountState(failed, deleteAccountReset()).errors).toEqual([])
 })
+
+test.each([doLoginUserDone, doRegisterUserDone])(
+  '%s: the next customer reads nothing of a deleted account',
+  signInDone => {
+    const deleted = accountState(undefined, deleteAccountDone())
+    expect(accountState(deleted, signInDone(user))).toEqual(accountState.getInitialState())
+  },
+)

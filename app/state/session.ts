@@ -181,4 +181,6 @@ export const accountState = createReducer(keptAccount, builder => {
       state.accountDeleted = true
     })
     .addCase(deleteAccountReset, () => keptAccount)
+    // Whoever left the screen before the answer came never closed it afterwards.
+    .addMatcher(isAnyOf(doLoginUserDone, doRegisterUserDone), () => keptAccount)
 })
