@@ -27,3 +27,14 @@ it.each([
   await app.until(() => !app.routeNames().includes('Auth'))
   expect(app.routeNames()).toEqual(['Home', next])
 })
+
+it('a code that is confirmed below an order leaves the order open', async () => {
+  const app = await openApp({ customer: 503 })
+  navigate('Home')
+  navigate('Auth', { screen: 'SmsSecure' })
+  const { result } = renderInApp(useCodeCheck)
+  result.current.send(['1', '2', '3', '4'])
+  navigate('Order', { id: 907 })
+  await app.until(() => !app.routeNames().includes('Auth'))
+  expect(app.routeNames()).toEqual(['Home', 'Order'])
+})

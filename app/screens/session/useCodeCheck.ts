@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { useDispatch, useStore } from 'react-redux'
 import { useSmsValidationMutation } from '../../api/smsVerification'
-import { resetWithHistory } from '../../platform/navigation'
+import { close, followScreen, resetWithHistory } from '../../platform/navigation'
 import { getSelectedCarId } from '../../selectors/cars'
 import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
 import { getDeliveryMethod } from '../../selectors/orderFlow'
@@ -24,28 +24,32 @@ function goOn(state: RootState) {
 export function useCodeCheck() {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
-  const isOpen = useRef(false)
+  /** Until the first right code, and only while the screen is open. */
+  const isShown = useRef<() => boolean>(undefined)
   const running = useRef<string>(undefined)
   const customer = useRef<number>(undefined)
   const check = useSmsValidationMutation({
     onSuccess() {
       if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
       // A late answer must not move a customer who has left, or pays already.
-      if (!isOpen.current) return
-      isOpen.current = false
-      goOn(store.getState())
+      if (!isShown.current) return
+      const isCovered = !isShown.current()
+      isShown.current = undefined
+      // A message may have opened an order above: it stays, and this screen isn't there when it closes.
+      if (isCovered) close('Auth')
+      else goOn(store.getState())
     },
     onError: () => (running.current = undefined),
   })
   useEffect(() => {
-    isOpen.current = true
-    return () => void (isOpen.current = false)
+    isShown.current = followScreen()
+    return () => void (isShown.current = undefined)
   }, [])
 
   function send(code: string[]) {
     const otp = code.join('')
     const userId = getUserId(store.getState())
-    if (!isOpen.current || userId === undefined || otp === running.current) return
+    if (!isShown.current || userId === undefined || otp === running.current) return
     running.current = otp
     customer.current = userId
     check.mutate({ userId, otp })
