@@ -160,6 +160,22 @@ test('categories follow the mouse, and choices the arrow keys', async ({ page, a
   await expect(burgers!).toHaveAttribute('aria-selected', 'true')
 })
 
+test('who opens a dish out of a scroll comes back to the same header', async ({ page, app }) => {
+  await app.openMenu()
+  const channel = page.getByTestId('ChannelPicker').getByText('Delivery')
+  await expect(channel).toHaveCSS('color', 'rgb(255, 255, 255)')
+  const burger = page.getByRole('button', { name: 'Classic Burger' })
+  // In one go: a hand that taps before the scroll counts as ended.
+  await burger.evaluate(tile => {
+    document.querySelector('[data-testid=menu]')!.scrollTop = 400
+    requestAnimationFrame(() => requestAnimationFrame(() => (tile as HTMLElement).click()))
+  })
+  await expect(page.getByRole('button', { name: /Add to order/ })).toBeVisible()
+  await page.goBack()
+  await expect(burger).toBeInViewport()
+  await expect(channel).toHaveCSS('color', 'rgb(203, 38, 24)')
+})
+
 test('the second tap of a double tap belongs to the first', async ({ page, app }) => {
   const tapTwice = async (control: Locator) => {
     await control.click({ trial: true })

@@ -73,6 +73,8 @@ export function CardCarousel<Item>({
   }, [index])
 
   const settle = (event: NativeScrollEvent) => {
+    // Behind another screen a row has no width, and seems to stand at its beginning.
+    if (event.layoutMeasurement.width === 0) return
     const card = getPlace(Math.round(readRow(event) / cardWidth))
     if (card === shown.current || card < 0 || card >= count) return
     shown.current = card

@@ -9,6 +9,7 @@ export function StickyScrollView({
   stickyTop,
   coveredBelow,
   children,
+  onScroll,
   ...props
 }: StickyScrollViewProps) {
   const part = useRef<HTMLDivElement>(null)
@@ -55,7 +56,12 @@ export function StickyScrollView({
   }, [])
   const place = { flexShrink: 1, scrollPaddingBottom: coveredBelow }
   return (
-    <ScrollView {...props} style={[place, props.style]}>
+    <ScrollView
+      {...props}
+      style={[place, props.style]}
+      // The last word on a scroll comes later. If another screen covers this one by then, it says the very top.
+      onScroll={event => event.nativeEvent.layoutMeasurement.height > 0 && onScroll?.(event)}
+    >
       <div ref={part}>{above}</div>
       <div style={{ position: 'sticky', top: stickyTop, zIndex: 1 }}>{sticky}</div>
       {children}

@@ -3,7 +3,7 @@ import type { Branch, BranchSummary } from '../types/branches'
 import { formatTime } from '../utils/openingHours'
 import { isLastRestaurantRecentlyOrderedFromEnabled } from './configuration'
 import { createSelector } from './createSelector'
-import { getOrderFlow } from './orderFlow'
+import { getOrderFlow, getSelectedRestaurant } from './orderFlow'
 import { getAllOrders } from './orders'
 
 export const getSelectedBranchFilter = ({ branchState }: RootState) => branchState.selectedBranchFilter
@@ -19,6 +19,12 @@ export function getSortedBranches(state: RootState) {
   if (flow === 'online_drive_thru') return state.branchState.zolkThruBranches
   return flow === 'pickup' || flow === 'curbside' ? state.branchState.branches : none
 }
+
+/** The selected branch as the newest list knows it: it may have closed since the customer chose it. */
+export const getSelectedBranchNow = createSelector([getSelectedRestaurant, getSortedBranches], (selected, branches) => {
+  const now = branches.find(({ id }) => id === selected?.id)
+  return selected && now ? { ...selected, isOpen: now.isOpen, waitingTime: now.estimatedWaitingTime || 0 } : selected
+})
 
 export const getFilteredBranches = createSelector([getSortedBranches, getSelectedBranchFilter], (branches, filter) => {
   if (filter === 'open_now') return branches.filter(({ isOpen }) => isOpen)

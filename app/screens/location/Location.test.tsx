@@ -249,6 +249,15 @@ describe('branches', () => {
     expect(app.store.getState().locationState.selectedRestaurant?.id).toBe(1)
   })
 
+  test('a branch that has closed since it was chosen says so, and takes no order', async () => {
+    const app = await openLocation(undefined, ...nearby, selectPickupRestaurant(first))
+    await act(async () => void app.store.dispatch(doAddBranches([{ ...first, isOpen: false }, second])))
+    expect(screen.getByText('This restaurant is currently closed')).toBeVisible()
+    await app.press('Order Here')
+    expect((await answerDialog())?.message).toMatch('Please select an open restaurant')
+    expect(app.payloads('CONFIRM_RESTAURANT')).toEqual([])
+  })
+
   test('the tick left on from another branch asks for no car where none is served', async () => {
     const basket = addToBasket({ id: 1, item: makeProduct({ id: 101 }), quantity: 1 })
     for (const [chosen, target] of [

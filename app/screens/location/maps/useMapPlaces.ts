@@ -1,8 +1,8 @@
 import { useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
-import { getShownBranches } from '../../../selectors/branches'
+import { getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getMarkerSavedLocation } from '../../../selectors/location'
-import { getMarkerRestaurant, getSelectedRestaurant } from '../../../selectors/orderFlow'
+import { getMarkerRestaurant } from '../../../selectors/orderFlow'
 import { setMarkerRestaurant, setMarkerSavedLocation } from '../../../state/location'
 import type { Coordinates } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
@@ -45,7 +45,7 @@ export function useMapPlaces({
 }: Props): MapPlaces {
   const dispatch = useDispatch()
   const branches = useSelector(getShownBranches)
-  const selected = useSelector(getSelectedRestaurant)
+  const selected = useSelector(getSelectedBranchNow)
   const markedBranch = branches[useSelector(getMarkerRestaurant)]
   const markedPlace = savedLocations[useSelector(getMarkerSavedLocation)]
 
