@@ -4,7 +4,7 @@ import { parsePhoneNumberFromString } from 'libphonenumber-js'
 import { useEffect, useMemo, useRef, useState, type ReactNode } from 'react'
 import { FormProvider, useForm, useWatch } from 'react-hook-form'
 import { StyleSheet, View, type ScrollView } from 'react-native'
-import { useDispatch, useStore } from 'react-redux'
+import { useDispatch, useSelector, useStore } from 'react-redux'
 import { BirthDatePicker } from '../../components/BirthDatePicker'
 import { BeigeBottomButton } from '../../components/BottomButton'
 import { CountryPickerModal } from '../../components/CountryPickerModal'
@@ -15,7 +15,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { FormScrollView } from '../../platform/keyboard'
 import { navigate } from '../../platform/navigation'
-import { userProfileSelector } from '../../selectors/session'
+import { authenticationSelector, userProfileSelector } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { doUpdateUserError, updateUserProcess } from '../../state/session'
 import type { Locale } from '../../types/countries'
@@ -53,8 +53,24 @@ function getValues(profile: UserProfile | null, locale: Locale) {
   }
 }
 
+type Props = StackScreenProps<RootRoutes, 'Account'>
+
 /** What the customer can change about themselves. The button that saves it stands in the header. */
-export function Account({ navigation }: StackScreenProps<RootRoutes, 'Account'>) {
+export function Account(props: Props) {
+  const styles = useAccountStyles()
+  // Each save sends every field: filled in before an earlier one is answered, the form would take that change back.
+  const isSaving = useSelector((state: RootState) => authenticationSelector(state).updatingUser)
+  const [isReady, setIsReady] = useState(!isSaving)
+  if (!isReady && !isSaving) setIsReady(true)
+  if (isReady) return <AccountForm {...props} />
+  return (
+    <View style={styles.cover}>
+      <Spinner size="large" theme="dark" />
+    </View>
+  )
+}
+
+function AccountForm({ navigation }: Props) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
   const { t, locale } = useTranslateText()

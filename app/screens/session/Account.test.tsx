@@ -1,0 +1,18 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { doLoginUserDone, doUpdateUserDone, doUpdateUserStart } from '../../state/session'
+import { AppScreens } from '../../testing/AppScreens'
+import { user } from '../../testing/session'
+import { createSurroundings } from '../../testing/surroundings'
+import { Account } from './Account'
+
+it('a form that is opened again while the last change is on its way begins with that change', async () => {
+  const { wrapper, store } = createSurroundings('en', doLoginUserDone(user), doUpdateUserStart())
+  render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
+  expect(screen.queryByLabelText('FIRST NAME')).toBeNull()
+  await act(async () => void store.dispatch(doUpdateUserDone({ ...user, firstName: 'Nora' })))
+  expect(screen.getByDisplayValue('Nora')).toBe(screen.getByLabelText('FIRST NAME'))
+
+  // Its own save leaves what was typed in sight.
+  await act(async () => void store.dispatch(doUpdateUserStart()))
+  expect(screen.getByLabelText('FIRST NAME')).toBeTruthy()
+})
