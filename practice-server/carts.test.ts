@@ -105,7 +105,9 @@ test('a guest may leave with or without the basket, the host may end it all', as
   const joining = { customer: OMAR, body: { guestName: 'Omar' } }
   await ask(`POST /v1/carts/${code}/baskets`, joining)
   expect((await ask(`POST ${path}/cancellation`, { customer: OMAR })).status).toBe(404)
+  const sarasPushes = await ask.pushes(SARA)
   await ask(`POST ${path}/cancellation`, { customer: SARA })
+  expect(await sarasPushes()).toHaveLength(1)
   expect(await listCarts(ask, OMAR)).toEqual([])
   expect(await ask(`POST /v1/carts/${code}/baskets`, joining)).toMatchObject({
     status: 404,

@@ -213,7 +213,10 @@ export function carts(api: Api) {
   })
 
   api.post('/v1/carts/:id/cancellation', c => {
-    endCart(c.var.world, requireHostedCart(c))
+    const cart = requireHostedCart(c)
+    endCart(c.var.world, cart)
+    // The host may have it open on a second phone.
+    tellCustomer(c.var.world, cart.ownerId, { event: 'cart' }, news)
     return c.json(ok)
   })
 

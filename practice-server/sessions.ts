@@ -68,11 +68,14 @@ export function keepCard(world: World, customer: Customer, session: StoredSessio
   return card
 }
 
-/** A paid order begins to live, and the group cart that it was made of leaves its members' lists. */
+/**
+ * A paid order begins to live, and the group cart that it was made of leaves its members' lists. It stays when the card
+ * will be declined: the host pays again.
+ */
 export function completeOrder(world: World, order: StoredOrder) {
   releaseDraft(world, order)
   const cart = world.carts.find(({ id }) => id === order.cartId)
-  if (cart?.groupOrder && !cart.ended) endCart(world, cart)
+  if (cart?.groupOrder && !cart.ended && world.settings.payment !== 'declined') endCart(world, cart)
 }
 
 /** Takes the bank's word on a payment, the first one only, and tells whether it is paid. */

@@ -24,4 +24,7 @@ export const failWith =
   }
 
 /** What a screen does once its change is through, or has failed. Until a promise is kept the change counts as running. */
-export type Callbacks<Answer = unknown> = { onSuccess?: (answer: Answer) => unknown; onError?: (error: Error) => void }
+export type Callbacks<Answer = unknown> = {
+  onSuccess?: (answer: Answer) => unknown
+  onError?: (error: Error) => unknown
+}

@@ -61,6 +61,9 @@ jest.mock('../../api/askServer', () => ({
   },
 }))
 
+/** For `mockAnswers`: fails whoever waits for it. */
+const refused = { then: (_: unknown, fail: (failure: Error) => void) => fail(new Error('Refused')) }
+
 jest.mock('../../api/paymentModules', () => ({
   isApplePayAvailable: async () => true,
   createApplePaymentRequest: jest.fn(),
@@ -294,6 +297,15 @@ describe('a group order', () => {
     expect(routes()).toEqual(['Home', 'Payment'])
     await act(async () => void store.dispatch(cancelCheckout()))
     expect(routes()).toEqual(['Home'])
+  })
+
+  it('that has ended unnoticed on another phone leads home before anything is paid', async () => {
+    keep('in_progress')
+    mockAnswers['carts'] = []
+    mockAnswers['carts/701/confirmation'] = refused
+    const { routes } = await openPayment(before)
+    expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
+    await waitFor(() => expect(routes()).toEqual(['Home']), { timeout: 4000 })
   })
 
   it('is none of the business of a guest', async () => {

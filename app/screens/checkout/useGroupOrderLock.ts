@@ -51,6 +51,8 @@ export function useGroupOrderLock(navigation: Navigation) {
       // Left before the answers came.
       if (!isOpen.current && cart) reopen(cart.id)
     },
+    // It may have ended on another phone: nobody pays for what can't be ordered any more.
+    onError: refresh,
   })
 
   useEffect(() => {
