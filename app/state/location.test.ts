@@ -10,6 +10,7 @@ import {
   copyConfirmedChannelData,
   doAddLocation,
   locationState,
+  savedLocationDeleted,
   selectPickupRestaurant,
   setCountry,
   setCountryFromProducts,
@@ -129,6 +130,13 @@ test.each<[string, State, Parameters<typeof locationState>[1], State]>([
   // The delivery point.
   ['a point keeps only its own fields', {}, setDeliveryLocation(savedLocation), { deliveryLocation: point }],
   ['a forgotten point', delivery, clearDeliveryLocation(), {}],
+  [
+    'a deleted place leaves its point alone',
+    { ...delivery, confirmed: { orderFlow: 'delivery', deliveryAreaId: 6, ...delivery } },
+    savedLocationDeleted(savedHome.id),
+    { deliveryLocation: point, confirmed: { orderFlow: 'delivery', deliveryAreaId: 6, deliveryLocation: point } },
+  ],
+  ['another deleted place', delivery, savedLocationDeleted(savedHome.id + 1), delivery],
   ['a point without an answer', { isDeliverableCalculating: true }, setDeliveryAvailability(), {}],
   [
     'a country with delivery',

@@ -51,6 +51,8 @@ export const setZolkThruAvailability = createAction<boolean>('SET_ZOLK_THRU_AVAI
 // The delivery point.
 export const setDeliveryLocation = createAction<DeliveryLocation>('DELIVERY_LOCATION_SET')
 export const setSavedLocation = createAction<SavedDeliveryLocation | undefined>('SET_SAVED_LOCATION')
+/** A saved place that was deleted, by its id. */
+export const savedLocationDeleted = createAction<number>('SAVED_LOCATION_DELETED')
 export const clearDeliveryLocation = createAction('CLEAR_DELIVERY_LOCATION')
 export const setDeliveryAvailabilityStart = createAction('SET_DELIVERY_AVAILABILITY_START')
 /** Without an answer nothing is known of the point. */
@@ -271,6 +273,11 @@ export const locationState = createReducer(initial, builder => {
       }
     })
     .addCase(setSavedLocation, set('savedLocation'))
+    // The order still goes to that point, but no longer by a name and directions that the customer can't see.
+    .addCase(savedLocationDeleted, (state, { payload: id }) => {
+      for (const choice of [state, state.confirmed])
+        if (choice.savedLocation?.id === id) choice.savedLocation = undefined
+    })
     .addCase(clearDeliveryLocation, forgetPoint)
     .addCase(handleSetDeliveryLocation, set('availabilityPoint'))
     .addCase(setDeliveryAvailabilityStart, state => {

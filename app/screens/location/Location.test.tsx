@@ -20,7 +20,7 @@ import {
   setUserShouldEditMapSnapshot,
 } from '../../state/location'
 import { handleSetDeliveryLocation } from '../../state/locationRequests'
-import { doLoginUserDone } from '../../state/session'
+import { doLoginUserDone, signOut } from '../../state/session'
 import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeProduct } from '../../testing/catalogue'
@@ -308,6 +308,16 @@ describe('saved places', () => {
     await app.press('Choose this location')
     expect((await answerDialog())?.message).toBe('Unfortunately we cannot deliver to that location at this time')
     expect(screen.getByRole('button', { name: 'Choose this location' })).toBeEnabled()
+    expect(app.payloads('SAVED_LOCATION_ASYNC')).toEqual([])
+  })
+
+  test('nobody orders to the place of a customer who signs out while its picture is taken', async () => {
+    mockPlaces.push(savedHome)
+    const app = await openLocation(undefined, ...signedIn, standAt(atOlaya))
+    await act(async () => void app.store.dispatch(available))
+    await app.press('Choose this location')
+    await act(async () => void app.store.dispatch(signOut()))
+    await app.run(2000)
     expect(app.payloads('SAVED_LOCATION_ASYNC')).toEqual([])
   })
 })

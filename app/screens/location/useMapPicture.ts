@@ -1,21 +1,24 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useContext, useEffect, useRef, type RefObject } from 'react'
+import { useSelector } from 'react-redux'
 import { LocationContext } from '../../contexts/location'
 import type { TakePicture } from '../../contexts/region'
+import { getUserId } from '../../selectors/session'
 import type { OrderFlow } from '../../types/orders'
 import { toCoordinates } from '../../utils/location'
 import { takeMapSnapshot, type SnapshotMap } from '../../utils/mapSnapshot'
 
 /**
  * Takes one picture at a time: who leaves the screen, turns to another channel or asks for another one has changed their
- * mind.
+ * mind, and nobody orders to the place of a customer who has signed out.
  */
 export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>, channel: OrderFlow) {
   const { deliveryDelta } = useContext(LocationContext)
+  const customer = useSelector(getUserId)
   const callOff = useRef<() => void>(undefined)
 
   useFocusEffect(useCallback(() => () => callOff.current?.(), []))
-  useEffect(() => () => callOff.current?.(), [channel])
+  useEffect(() => () => callOff.current?.(), [channel, customer])
 
   return useCallback<TakePicture>(
     (point, callback, onCalledOff) => {

@@ -12,7 +12,7 @@ import { AnimatedInfoIcon } from '../../../icons/notices'
 import { showDialog } from '../../../platform/dialogs'
 import { getOpenRoutes, pop } from '../../../platform/navigation'
 import { deleteSavedLocatioConfirmed } from '../../../state/analytics'
-import { setMarkerSavedLocation } from '../../../state/location'
+import { savedLocationDeleted, setMarkerSavedLocation } from '../../../state/location'
 import { text } from '../../../theme/text'
 
 type Props = { id: number; name: string; closePopup: () => void }
@@ -29,6 +29,7 @@ export function DeleteSavedLocationConfirmation({ id, name, closePopup }: Props)
     onSuccess: () => {
       closePopup()
       dispatch(setMarkerSavedLocation())
+      dispatch(savedLocationDeleted(id))
       if (getOpenRoutes().at(-1) === 'SavedLocationForm') pop()
       void refreshSavedLocations()
     },
