@@ -266,6 +266,19 @@ describe('a delivery point', () => {
     expect(app.state().locationState.confirmed.savedLocation).toBeUndefined()
   })
 
+  it('a saved place confirms no branch for who turns to the branches while it is asked about', async () => {
+    const app = await open()
+    const malaz = await getBranch(app, 12)
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(savedLocationAsync(savedHome, 'Payment'))
+    pick(malaz).forEach(app.dispatch)
+    await app.action(setDeliveryAvailability)
+    await app.until(() => !app.state().menuItems.branchMenuLoading && !app.state().menuItems.branchProductsLoading)
+    expect(app.actions()).not.toContain(confirmDeliveryLocation.type)
+    expect(app.routeNames()).toEqual(['Home'])
+    expect(app.state().locationState.pickupRestaurant).toBeUndefined()
+  })
+
   it('a saved place without a point is chosen, but confirms nothing', async () => {
     const app = await open()
     app.dispatch(savedLocationAsync({ ...savedHome, latitude: 0 }, 'Payment', true))

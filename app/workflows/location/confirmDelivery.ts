@@ -15,7 +15,7 @@ import {
   selectedDeliveryLocationNear,
   selectedDeliveryLocationWithoutGps,
 } from '../../state/analytics'
-import { getIfDeliveryFlow } from '../../selectors/orderFlow'
+import { getIfDeliveryFlow, getOrderFlow } from '../../selectors/orderFlow'
 import { setBasketLoading } from '../../state/atoms'
 import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } from '../../state/location'
 import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'
@@ -113,7 +113,10 @@ export function* handleSavedLocationAsync({ payload }: ReturnType<typeof savedLo
   yield* put(setSavedLocation(savedLocation))
   if (!savedLocation.latitude || !savedLocation.longitude) return
   const isShown = followScreen()
+  const channel = yield* select(getOrderFlow)
   const point = toCoordinates(savedLocation)
   yield* findDeliveryAvailabilitySync(point)
-  if (isShown()) yield* put(confirmDeliveryLocation(point, replaceTo, undefined, false))
+  // In another channel it would confirm the branch that the customer only looks at there.
+  if (isShown() && channel === (yield* select(getOrderFlow)))
+    yield* put(confirmDeliveryLocation(point, replaceTo, undefined, false))
 }
