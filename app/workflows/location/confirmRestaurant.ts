@@ -48,6 +48,11 @@ export function* handleConfirmRestaurant(
 
   if (channel !== 'in_store_order') {
     yield* handleSelectBranchSync(branch)
+    // Who has turned to another channel while the menu loaded is led on from there.
+    if (isShown() && channel !== (yield* select(getOrderFlow))) {
+      setBasketLoading(false)
+      return
+    }
     const cartPlace =
       branch && channel === 'pickup' ? ({ deliveryMethod: 'pickup', branchId: branch.id } as const) : undefined
     if (yield* stopsAtPreview(isShown, showBasketPreview, cartPlace)) return
