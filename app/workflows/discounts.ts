@@ -3,12 +3,14 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { getLocation } from '../selectors/location'
 import { getDiscountsAction, setDiscountsAction } from '../state/discounts'
-import { doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
+import { appStateChange, doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
 import { watchLatest } from './watch'
 
 /** Those of the customer, for the place where the phone is. Old ones must not stay: prices are shown with them. */
-function* getDiscounts() {
+function* getDiscounts(request: ReturnType<typeof getDiscountsAction | typeof appStateChange>) {
   const answer = yield* makeCustomerCall(apiEndpoints.discounts(), yield* select(getLocation))
+  // Whoever comes back to the app without a signal keeps what was offered.
+  if (appStateChange.match(request) && !Array.isArray(answer)) return
   yield* put(setDiscountsAction(Array.isArray(answer) ? answer : []))
 }
 
@@ -17,6 +19,7 @@ function* askForDiscounts() {
 }
 
 export function* discountsWorkflow() {
-  yield* watchLatest(getDiscountsAction, getDiscounts)
+  // An offer may have ended while the app lay open in a pocket.
+  yield* watchLatest([getDiscountsAction, appStateChange], getDiscounts)
   yield* watchLatest([doLoginUserDone, doRegisterUserDone, signOut, invalidateSession], askForDiscounts)
 }
