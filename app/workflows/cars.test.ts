@@ -18,6 +18,7 @@ import {
   setSelectedCar,
 } from '../state/cars'
 import { prepareApp } from '../testing/app'
+import type { Car } from '../types/cars'
 import type { PlacedOrder } from '../types/orders'
 
 const openApp = prepareApp()
@@ -98,6 +99,19 @@ it('a late list does not take away the car that was chosen', async () => {
   app.dispatch(setSelectedCar(car))
   await app.until(() => queryClient.isFetching() === 0)
   expect(getSelectedCar(app.state())).toEqual(car)
+})
+
+it('a change that is answered late leaves the order the car that was chosen meanwhile', async () => {
+  const { app, car } = await openCars()
+  const { id } = await app.ask<Car>('POST /api/v1/cars', { car: { ...details, saved: true } }, 501)
+  const edit = handleEditCar({ id, car: { ...details, saved: true } })
+  // The second edit is refused: there is no such car any more.
+  for (const change of [edit, handleDeleteCar(id), edit, handleAddNewCar({ car: details })]) {
+    app.dispatch(change)
+    app.dispatch(setSelectedCar(car))
+    await app.until(() => !getIsSavingCar(app.state()))
+    expect(getSelectedCar(app.state())).toEqual(car)
+  }
 })
 
 it('the name of an earlier runner never shows for the next order', async () => {

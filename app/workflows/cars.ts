@@ -4,6 +4,7 @@ import { apiEndpoints, type ApiEndpoint } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { followScreen, navigate, replace, setParams } from '../platform/navigation'
+import { getSelectedCar } from '../selectors/cars'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   addCarError,
@@ -36,9 +37,10 @@ function* handleGetAllCars() {
   yield* race([call(getAllUserCars), take(isCarChosen)])
 }
 
-/** Gives the saved car; without one the form shows why. */
+/** Gives the saved car; without one the form shows why. A car that was chosen meanwhile stays the order's. */
 function* saveCar(endpoint: ApiEndpoint<Car>, body: object) {
   const answer = yield* makeCustomerCall(endpoint, body)
+  if (yield* select(getSelectedCar)) return undefined
   if (answer && !isFailure(answer)) return answer
   yield* put(
     addCarError(getReadableText(answer?.error ?? answer?.errors?.[0]) || translate('generalErrors.somethingWentWrong')),
@@ -59,7 +61,7 @@ function* handleAddNewCarAsync({ payload }: ReturnType<typeof handleAddNewCar>) 
 }
 
 function* showSavedCars(isShown: () => boolean) {
-  yield* getAllUserCars()
+  yield* handleGetAllCars()
   if (isShown()) replace('SavedCars', { screen: SelectCarOptions.CARS_LIST })
 }
 
@@ -75,7 +77,8 @@ function* handleDeleteCarAsync({ payload: carId }: ReturnType<typeof handleDelet
   if (!(yield* select(isUserAuthenticated))) return
   const isShown = followScreen()
   yield* makeCustomerCall(apiEndpoints.deleteCar(carId))
-  yield* showSavedCars(isShown)
+  const chosen = yield* select(getSelectedCar)
+  if (!chosen || chosen.id === carId) yield* showSavedCars(isShown)
 }
 
 /** Who brings the order to the car. */
