@@ -128,6 +128,12 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
   const resend = page.getByRole('button', { name: 'Resend code' })
   await expect(resend).toContainText('5/5 remaining')
 
+  // Whoever closes what a message has opened above it isn't signed out by that.
+  await page.evaluate(() => tarven.navigate('Item', { productId: 101 }))
+  await expect(page.getByRole('button', { name: /Add to order/ })).toBeVisible()
+  await page.goBack()
+  await expect(resend).toBeVisible()
+
   await app.control('POST /scenario', { match: 'POST /verifications', status: 503 })
   await resend.click()
   await expect(says(page, 'Something went wrong. Please try again later.')).toBeVisible()

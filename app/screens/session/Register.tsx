@@ -4,7 +4,7 @@ import { FormProvider } from 'react-hook-form'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useCustomBack } from '../../hooks/useBackTo'
-import { goBack, keepLast, push } from '../../platform/navigation'
+import { close, getOpenRoutes, goBack, keepLast, push } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
 import { lineItemsSelector } from '../../selectors/basket'
 import { isQuickRegisterEnabled } from '../../selectors/configuration'
@@ -55,7 +55,9 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
     if (!isOpen.current) return
     if (isVerified) {
       keepLast('Auth')
-      ;(onBack ?? goBack)()
+      // What a message has opened above stays.
+      if (getOpenRoutes().at(-1) === 'Auth') (onBack ?? goBack)()
+      else close('Auth')
       return
     }
     // Whoever was sent here on the way to the payment goes on to it.

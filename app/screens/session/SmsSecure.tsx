@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import {
@@ -67,14 +68,17 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
     // eslint-disable-next-line react-hooks/exhaustive-deps -- whenever another text shows
   }, [error])
 
-  useEffect(() => {
-    const stop = onBackPress(() => {
-      stop()
-      smsBackAction(route, dispatch)
-      return true
-    })
-    return stop
-  }, [route, dispatch])
+  // Only in front: an order that a message opens above has a way back of its own, and must sign nobody out.
+  useFocusEffect(
+    useCallback(() => {
+      const stop = onBackPress(() => {
+        stop()
+        smsBackAction(route, dispatch)
+        return true
+      })
+      return stop
+    }, [route, dispatch]),
+  )
 
   function enter(next: string[]) {
     setCode(next)

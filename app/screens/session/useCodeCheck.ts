@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { useDispatch, useStore } from 'react-redux'
 import { useSmsValidationMutation } from '../../api/smsVerification'
-import { close, followScreen, resetWithHistory } from '../../platform/navigation'
+import { close, getOpenRoutes, resetWithHistory } from '../../platform/navigation'
 import { getSelectedCarId } from '../../selectors/cars'
 import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
 import { getDeliveryMethod } from '../../selectors/orderFlow'
@@ -24,32 +24,30 @@ function goOn(state: RootState) {
 export function useCodeCheck() {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
-  /** Until the first right code, and only while the screen is open. */
-  const isShown = useRef<() => boolean>(undefined)
+  const isOpen = useRef(false)
   const running = useRef<string>(undefined)
   const customer = useRef<number>(undefined)
   const check = useSmsValidationMutation({
     onSuccess() {
       if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
       // A late answer must not move a customer who has left, or pays already.
-      if (!isShown.current) return
-      const isCovered = !isShown.current()
-      isShown.current = undefined
+      if (!isOpen.current) return
+      isOpen.current = false
       // A message may have opened an order above: it stays, and this screen isn't there when it closes.
-      if (isCovered) close('Auth')
-      else goOn(store.getState())
+      if (getOpenRoutes().at(-1) === 'Auth') goOn(store.getState())
+      else close('Auth')
     },
     onError: () => (running.current = undefined),
   })
   useEffect(() => {
-    isShown.current = followScreen()
-    return () => void (isShown.current = undefined)
+    isOpen.current = true
+    return () => void (isOpen.current = false)
   }, [])
 
   function send(code: string[]) {
     const otp = code.join('')
     const userId = getUserId(store.getState())
-    if (!isShown.current || userId === undefined || otp === running.current) return
+    if (!isOpen.current || userId === undefined || otp === running.current) return
     running.current = otp
     customer.current = userId
     check.mutate({ userId, otp })
