@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { navigate } from '../../platform/navigation'
 import { addToBasket } from '../../state/basket'
@@ -55,6 +56,7 @@ it('shows the host first and counts what is still to be had; a yes moves the sha
   await app.until(async () => (await app.requests('PUT /carts/*')).length === 1)
   expect((await app.requests('PUT /carts/*'))[0]?.body).toEqual({ cart: { deliveryMethod: 'pickup', branchId: 15 } })
   expect((await app.action(confirmBasketChange)).payload).toBe('Home')
+  await app.until(() => getCachedDeliveryOptions()?.branchId === 15)
 })
 
 it('a no leaves it, and the cart where it is', async () => {

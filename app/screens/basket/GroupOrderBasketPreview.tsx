@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native'
 import { useSelector, useStore } from 'react-redux'
 import { useFetchLatestCartComplete } from '../../api/activeCart'
 import { getCachedCartId } from '../../api/cachedCarts'
-import { updateCart } from '../../api/groupCarts'
+import { refetchCartsAfterChange, updateCart } from '../../api/groupCarts'
 import { Separator } from '../../components/basket/BasketLines'
 import { EmptyNote } from '../../components/EmptyNote'
 import { Text } from '../../components/Text'
@@ -27,6 +27,8 @@ export function GroupOrderBasketPreview() {
   const cart = useFetchLatestCartComplete()
   const { mutate: moveCart } = useMutation({
     mutationFn: ({ id, place }: { id: number; place: Parameters<typeof updateCart>[1] }) => updateCart(id, place),
+    // The others see the new prices at once.
+    onSuccess: () => void refetchCartsAfterChange().catch(() => undefined),
   })
 
   const isHost = ({ userId }: { userId: number }) => userId === cart?.ownerId
