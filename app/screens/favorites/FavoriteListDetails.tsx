@@ -22,6 +22,7 @@ import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { EditPenIcon } from '../../icons/pens'
 import { goBack } from '../../platform/navigation'
 import { Picture } from '../../platform/Picture'
+import { getBranchProductsById } from '../../selectors/catalogue'
 import { errorsSelector } from '../../selectors/errors'
 import {
   getCombinedAllergens,
@@ -68,7 +69,10 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
   const { t } = useTranslateText()
   const { id, favoriteListProducts } = item
   const [selectedId, setSelectedId] = useState(0)
-  const isNothingSold = useSelector((state: RootState) => getIfAllItemsUnavailable(state, { favoriteListId: id }))
+  const menu = useSelector(getBranchProductsById)
+  const isEverythingOff = useSelector((state: RootState) => getIfAllItemsUnavailable(state, { favoriteListId: id }))
+  // In another country the menu has none of it: nothing says that it is off.
+  const isNothingSold = isEverythingOff || !favoriteListProducts.some(({ productId }) => menu[productId])
   useErrorHandler(useSelector(errorsSelector)?.errors, undefined, t('favoritesScreen.errorTitle'))
   useEffect(() => void dispatch(initialiseCurrentListProducts(id)), [dispatch, id])
   useEffect(() => void dispatch(refreshCurrentListProducts(id)), [dispatch, id, item])
@@ -101,11 +105,7 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
         <Nutrition list={item} />
       </ScrollView>
       <BottomBar>
-        <BottomButton
-          buttonText={t('favoritesScreen.addToBasket')}
-          disabled={isNothingSold || favoriteListProducts.length === 0}
-          onPress={addToBasket}
-        />
+        <BottomButton buttonText={t('favoritesScreen.addToBasket')} disabled={isNothingSold} onPress={addToBasket} />
       </BottomBar>
     </>
   )
