@@ -3,13 +3,13 @@ import { getOpenRoutes, goBack, navigate } from '../../platform/navigation'
 import { isBasketLost } from '../../selectors/basketPreview'
 import { getConfirmedDeliveryLocation, getConfirmedSavedLocation, getDeliveryLocation } from '../../selectors/location'
 import {
+  getBranchOfChannel,
   getConfirmedBranch,
   getConfirmedOrderFlow,
   getIfDeliveryFlow,
   getIsCurbsideOn,
   getOrderFlow,
   getOrderFlowChange,
-  getPickupRestaurant,
   getSelectedRestaurant,
   getSelectedRestaurantForBasketPreview,
 } from '../../selectors/orderFlow'
@@ -90,10 +90,12 @@ export function* handleRejectBasketChange() {
 
 /** The location screen has closed: a channel without its place must not stay. No other screen closes with it. */
 export function* handleCheckOrderFlowAsync() {
-  if ((yield* select(getOrderFlow)) === 'pickup') {
-    const isChosen = (yield* select(getPickupRestaurant)) && (yield* select(getSelectedRestaurant))
-    if (!isChosen) yield* put(setOrderFlow('delivery'))
-  }
+  const channel = yield* select(getOrderFlow)
+  const isChosen = (yield* select(getBranchOfChannel)) && (yield* select(getSelectedRestaurant))
+  const hasPlace = (yield* select(getConfirmedDeliveryLocation)) || (yield* select(getConfirmedBranch))
+  // Drive-through may wait for its branch, but not at the price of the place that was confirmed before.
+  const isOver = channel === 'pickup' || (channel === 'online_drive_thru' && hasPlace)
+  if (isOver && !isChosen) yield* put(setOrderFlow('delivery'))
   if ((yield* select(getOrderFlow)) !== 'delivery' || (yield* select(getDeliveryLocation))) return
   const isDelivery = (yield* select(getOrderFlowChange)) === OrderFlowChange.DELIVERY_TO_DELIVERY
   yield* isDelivery ? resetDeliveryLocation() : resetRestaurantByFlow()
