@@ -4,7 +4,6 @@ import { useTranslateText } from '../../contexts/locale'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { storage } from '../../platform/storage'
-import { clearBasket } from '../../state/basket'
 import { setGroupOrderGuideModal } from '../../state/groupOrders'
 import { GroupOrderButton } from './GroupOrderButton'
 import { HIDE_GO_GUIDE, YES } from './guideSteps'
@@ -26,7 +25,6 @@ export function GroupOrderButtonLayout() {
   const start = () =>
     startOnce(async () => {
       if (!(await mayStart())) return
-      dispatch(clearBasket())
       if ((await storage.getItem(HIDE_GO_GUIDE)) === YES) await create()
       else dispatch(setGroupOrderGuideModal(true))
     })

@@ -62,7 +62,8 @@ it.each([
   fireEvent.press(button)
   fireEvent.press(button)
   await app.until(() => (hidden ? getCachedCurrentCart() : getShowGroupOrderGuide(app.state())))
-  expect(lineItemsSelector(app.state())).toEqual([])
+  // Only a group order that has begun takes the place of the own basket.
+  await app.until(() => lineItemsSelector(app.state()).length === (hidden ? 0 : 1))
   expect(await app.requests('POST /carts')).toHaveLength(hidden ? 1 : 0)
   expect(mockShare).not.toHaveBeenCalled()
 })
