@@ -1,5 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
-import { setOrderFlow, setCountry } from '../../state/location'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { MobileServicesContext } from '../../contexts/mobileServices'
+import { getOpenRoutes, goBack, navigate, openAbove } from '../../platform/navigation'
+import { setCountry, setOrderFlow, setPermission } from '../../state/location'
 import { doSetProducts } from '../../state/catalogue'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeProduct } from '../../testing/catalogue'
@@ -20,4 +22,20 @@ test.each([
   fireEvent.press(screen.getByRole('button', { name: new RegExp(choice) }))
   const changes = empties ? ['COUNTRY_CHANGED', setOrderFlow.type] : []
   expect(actions.map(({ type }) => type)).toEqual([...changes, 'SET_COUNTRY'])
+})
+
+test('a position that is found below an order leaves the order open', () => {
+  const { wrapper, store } = createSurroundings('en', setPermission(false))
+  render(
+    <MobileServicesContext value={{ hasGms: true, hasHms: false }}>
+      <AppScreens screens={{ CountryPicker }} />
+    </MobileServicesContext>,
+    { wrapper },
+  )
+  act(() => navigate('CountryPicker'))
+  act(() => openAbove('Order', { id: 907 }))
+  act(() => void store.dispatch(setPermission(true)))
+  expect(getOpenRoutes()).toEqual(['Home', 'CountryPicker', 'Order'])
+  act(goBack)
+  expect(getOpenRoutes()).toEqual(['Home'])
 })

@@ -1,5 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useContext, useEffect } from 'react'
+import { useCallback, useContext } from 'react'
 import { ScrollView } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { GradientView } from '../../components/GradientView'
@@ -35,9 +36,12 @@ export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'Coun
   const knowsPosition = useSelector(getIsLocationAccessEnabled)
   const { hasGms } = useContext(MobileServicesContext)
 
-  useEffect(() => {
-    if (knowsPosition && hasGms) navigate('Home')
-  }, [knowsPosition, hasGms])
+  // In front alone: an order that a message has opened above is left first.
+  useFocusEffect(
+    useCallback(() => {
+      if (knowsPosition && hasGms) navigate('Home')
+    }, [knowsPosition, hasGms]),
+  )
 
   function choose(countryCode: CountryCode) {
     const state = store.getState()
