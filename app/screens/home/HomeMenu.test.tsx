@@ -148,6 +148,14 @@ it('names the categories of the Emirates in its own way', () => {
   expect(screen.queryByRole('tab', { name: 'All' })).toBeNull()
 })
 
+it('shows more than the combos again in a country without a chip for them', () => {
+  const { dispatch } = openMenu(setCountry('AE'), configure(true), fillMenu())
+  dispatch(doChangeFilter('combos'))
+  expect(screen.getByRole('tab', { name: 'Combos' })).toBeSelected()
+  dispatch(setCountry('SA'))
+  expect(screen.getByRole('tab', { name: 'All' })).toBeSelected()
+})
+
 it('waits for the first menu, and asks again for one that did not come', async () => {
   const { actions, finger, dispatch } = openMenu(configure(false), doFetchProductsStart())
   expect(screen.getByLabelText('Loading')).toBeOnTheScreen()

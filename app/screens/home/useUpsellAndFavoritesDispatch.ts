@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { getIfProductsLoading } from '../../selectors/catalogue'
+import { getSelectedFilter } from '../../selectors/configuration'
 import {
   getChannelMenu,
   getMenuItemsByCurrentFilterCategory,
@@ -12,6 +13,7 @@ import { doListUpsellingProducts } from '../../state/catalogue'
 import { doChangeFilter } from '../../state/configuration'
 import { fetchFavoriteOrders } from '../../state/orders'
 import type { RootState } from '../../state/rootReducer'
+import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
 
 /** Each time the catalogue has been loaded, the menu starts again with its first category and the basket is checked. */
 export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
@@ -27,12 +29,15 @@ export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each load
   }, [isLoading, hasMenu])
 
-  // Another place may not sell the chosen category: the dishes of the last one would stay in sight.
+  // Another place may not sell the chosen category: the dishes of the last one would stay in sight. Another country may
+  // have no chip for the combos, and nothing would say that there is more.
   const menu = useSelector(getChannelMenu)
   useEffect(() => {
-    if (menu.length > 0 && isCategoryEmpty(store.getState())) dispatch(doChangeFilter(filter))
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each menu
-  }, [menu])
+    const state = store.getState()
+    const isWithoutChip = filter === ALL_FILTER && getSelectedFilter(state) === COMBOS
+    if (menu.length > 0 && (isWithoutChip || isCategoryEmpty(state))) dispatch(doChangeFilter(filter))
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- once for each menu and country
+  }, [menu, filter])
 
   useEffect(() => {
     if (!isLoading) dispatch(validateBasket())

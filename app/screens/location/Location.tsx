@@ -14,6 +14,7 @@ import { useWatchGPSPermissions } from '../../hooks/useWatchGPSPermissions'
 import { LocationPin } from '../../icons/places'
 import { onAppStateChange } from '../../platform/appState'
 import { position } from '../../platform/position'
+import { openAbove } from '../../platform/navigation'
 import { isInternationalOrdersEnabled, isPickupEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { errorsSelector } from '../../selectors/errors'
@@ -49,7 +50,7 @@ const TURN = 500
 const noPlaces: SavedDeliveryLocation[] = []
 
 /** Where to? A point on the map or a saved place, or a branch to fetch the order from. */
-export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRoutes, 'Location'>) {
+export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Location'>) {
   const dispatch = useDispatch()
   const styles = useLocationStyles()
   const orderingFlow = useSelector(getOrderFlow)
@@ -118,7 +119,7 @@ export function DeliveryLocation({ route, navigation }: StackScreenProps<RootRou
   }
 
   // Who changes the branch while paying comes back to the payment.
-  const openList = () => navigation.push('PickupLocationList', route.params)
+  const openList = () => openAbove('PickupLocationList', route.params)
 
   const isAccurate = useSelector(getIfLocationAccurate)
   const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'

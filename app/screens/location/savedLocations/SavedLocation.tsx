@@ -12,6 +12,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { PhotoUploadIcon } from '../../../icons/places'
 import { FormScrollView } from '../../../platform/keyboard'
+import { openAbove } from '../../../platform/navigation'
 import { isNewSavedLocationFlowEnabled } from '../../../selectors/configuration'
 import { savedLocationCreateInvalid } from '../../../state/analytics'
 import { selectedLocationUri, setUserShouldEditMapSnapshot } from '../../../state/location'
@@ -67,7 +68,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
     if (isSaving) return
     dispatch(setUserShouldEditMapSnapshot(true))
     // A map of its own: who goes back from it finds the form as it was.
-    navigation.push('Location', params)
+    openAbove('Location', params)
   }
 
   return (
