@@ -1,7 +1,8 @@
-import { useDeferredValue, useEffect, useMemo, useState } from 'react'
+import { useDeferredValue, useEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { AreaAlertPopup } from '../../../components/location/AreaAlertPopup'
 import { useTranslateText } from '../../../contexts/locale'
+import { dialogs } from '../../../platform/dialogs'
 import { getCountry } from '../../../selectors/countries'
 import { getIfCurbsideOrderFlow } from '../../../selectors/orderFlow'
 import { logOrderOptionsDialogSelection } from '../../../state/locationRequests'
@@ -11,6 +12,8 @@ import { useChannelSwitches } from './useChannelSwitches'
 
 /** How long the dialog waits for its rows, in milliseconds. */
 const PATIENCE = 3000
+
+const hasDialog = () => dialogs.getCurrent() !== undefined
 
 type Props = {
   /** Read once: a dialog that was left doesn't come back by itself. */
@@ -31,7 +34,12 @@ export function OrderOptions({ showModalByDefault, hideModal }: Props) {
     [t, switches, isCurbside],
   )
   const isComplete = useIsComplete()
-  if (!isOpen || hideModal || !isComplete) return null
+  const isDue = isOpen && !hideModal && isComplete
+  const isTelling = useSyncExternalStore(dialogs.subscribe, hasDialog, hasDialog)
+  const [isShown, setIsShown] = useState(false)
+  // What the customer is being told comes first: opened later, this would cover it.
+  if (isShown !== isDue && !(isDue && isTelling)) setIsShown(isDue)
+  if (!isShown) return null
   return (
     <>
       <OrderTypeDialog
