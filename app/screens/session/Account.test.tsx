@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native'
-import { doLoginUserDone, doUpdateUserDone, doUpdateUserStart } from '../../state/session'
+import { doLoginUserDone, doUpdateUserDone, doUpdateUserError, doUpdateUserStart } from '../../state/session'
 import { AppScreens } from '../../testing/AppScreens'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
@@ -15,4 +15,17 @@ it('a form that is opened again while the last change is on its way begins with 
   // Its own save leaves what was typed in sight.
   await act(async () => void store.dispatch(doUpdateUserStart()))
   expect(screen.getByLabelText('FIRST NAME')).toBeTruthy()
+})
+
+it('a form that is opened again tells the failure of a save that still ran, and no older one', async () => {
+  const refusal = doUpdateUserError({ errors: ['Email has already been taken'] })
+  const { wrapper, store } = createSurroundings('en', doLoginUserDone(user), refusal)
+  const { unmount } = render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
+  expect(screen.queryByText(/already been taken/)).toBeNull()
+  unmount()
+
+  store.dispatch(doUpdateUserStart())
+  render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
+  await act(async () => void store.dispatch(refusal))
+  expect(screen.getByText(/already been taken/)).toBeTruthy()
 })

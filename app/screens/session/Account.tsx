@@ -57,11 +57,17 @@ type Props = StackScreenProps<RootRoutes, 'Account'>
 
 /** What the customer can change about themselves. The button that saves it stands in the header. */
 export function Account(props: Props) {
+  const dispatch = useDispatch()
+  const store = useStore<RootState>()
   const styles = useAccountStyles()
   // Each save sends every field: filled in before an earlier one is answered, the form would take that change back.
   const isSaving = useSelector((state: RootState) => authenticationSelector(state).updatingUser)
   const [isReady, setIsReady] = useState(!isSaving)
   if (!isReady && !isSaving) setIsReady(true)
+  useEffect(() => {
+    // A failure of an earlier visit was read there. That of a save which still runs nobody has read.
+    if (!authenticationSelector(store.getState()).updatingUser) dispatch(doUpdateUserError())
+  }, [store, dispatch])
   if (isReady) return <AccountForm {...props} />
   return (
     <View style={styles.cover}>
@@ -93,8 +99,6 @@ function AccountForm({ navigation }: Props) {
     })
     // Once: a new function at each draw would draw the header, and with it this screen, without end.
     navigation.setParams({ submitForm: () => void save() })
-    // A failure of an earlier visit.
-    dispatch(doUpdateUserError())
   }, [navigation, dispatch, handleSubmit])
   useEffect(
     () => navigation.setParams({ isDirty, isValid, isSubmitting }),
