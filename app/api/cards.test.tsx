@@ -22,6 +22,16 @@ test('the cards of a country and of all are listed apart, and both anew once one
   expect(queries).toEqual(expect.arrayContaining([{}, { country: 'SA' }]))
 })
 
+test('a deleted card is gone from the list, though the answer was lost', async () => {
+  const app = await openApp({ customer: 501 })
+  const { result } = renderInApp(() => ({ all: useFetchAllCardsQuery().data, deletion: useDeleteSavedCardMutation() }))
+  await app.until(() => result.current.all)
+  await app.ask('POST /practice/scenario', { match: 'DELETE /payment_methods/*', drop: true, after: true })
+  const [card] = result.current.all ?? []
+  await expect(result.current.deletion.mutateAsync(card?.id ?? 0)).rejects.toThrow()
+  await app.until(() => !result.current.all?.some(({ id }) => id === card?.id))
+})
+
 test.each([{ error: 'Maintenance' }, {}])('%j in place of the cards is a failure, not a list', async body => {
   const app = await openApp({ customer: 501 })
   await app.ask('POST /practice/scenario', { match: 'GET /payment_methods', times: 2, status: 200, body })

@@ -29,4 +29,6 @@ export const useDeleteSavedCardMutation = () =>
   useMutation({
     mutationFn: (id: number) => askServer(apiEndpoints.deletePaymentMethod(id)),
     onSuccess: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
+    // Only the answer may have been lost. The refusal is told without waiting for the list.
+    onError: () => void readAnew(QUERY_KEYS.LIST_ALL_CARDS),
   })
