@@ -17,6 +17,7 @@ const PRODUCTS = 1000
 const LINES = 50
 const OPTIONS = 30
 const STARTS = 9
+const SCROLLS = 5
 const SLOWNESS = 4
 /** Milliseconds. */
 const FRAME = 1000 / 60
@@ -166,14 +167,22 @@ async function openManyOptions({ page }: Opened) {
 }
 
 /** How many of a hundred frames take longer than two, all the way down the menu. */
-async function measureScrolling({ page, devtools }: Opened) {
+async function scrollDown({ page, devtools, close }: Opened) {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS })
   await page.evaluate(watchFrames)
   for (let swipe = 0; swipe < 20; swipe++) {
     await devtools.send('Input.synthesizeScrollGesture', { x: 195, y: 600, yDistance: -1500, speed: 1500 })
   }
   const frames = await page.evaluate(() => bench.frames)
+  await close()
   return (100 * frames.filter(time => Math.round(time / FRAME) > 2).length) / frames.length
+}
+
+/** The best of several tries: whatever else the machine does can only add slow frames. */
+async function measureScrolling(browser: Browser, host: string) {
+  let best = Infinity
+  for (let time = 1; time <= SCROLLS; time++) best = Math.min(best, await scrollDown(await openLongMenu(browser, host)))
+  return best
 }
 
 /** How long a screen that was loaded ahead takes to show when it is opened for the first time, in milliseconds. */
@@ -209,7 +218,7 @@ async function measure(browser: Browser, host: string, emptyHost: string): Promi
   await openManyOptions(menu)
   const choice = await measureActions(menu, choices)
   await menu.close()
-  const slowFrames = await measureScrolling(await openLongMenu(browser, host))
+  const slowFrames = await measureScrolling(browser, host)
   const times = `${Math.round(starts.app)} ms, the empty app ${Math.round(starts.empty)} ms`
   return [
     {
