@@ -100,7 +100,10 @@ export const getFavoriteListByAvailability = (state: RootState, { productId }: {
 
 export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: { favoriteListId: number }) {
   const list = getFavoriteLists(state).find(({ id }) => id === favoriteListId)
-  return !!list && !list.favoriteListProducts.some(entry => getFavoriteListByAvailability(state, entry))
+  // Of what another country doesn't sell, nothing says that it is off.
+  const menu = getBranchProductsById(state)
+  const isSold = (entry: FavoriteListProduct) => !!menu[entry.productId] && getFavoriteListByAvailability(state, entry)
+  return !!list && !list.favoriteListProducts.some(isSold)
 }
 
 // On the home screen.

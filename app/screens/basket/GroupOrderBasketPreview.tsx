@@ -27,7 +27,7 @@ export function GroupOrderBasketPreview() {
   const cart = useFetchLatestCartComplete()
   const { mutate: moveCart } = useMutation({
     mutationFn: ({ id, place }: { id: number; place: Parameters<typeof updateCart>[1] }) => updateCart(id, place),
-    // The others see the new prices at once.
+    // The server tells the guests of the new prices, not the host.
     onSuccess: () => void refetchCartsAfterChange().catch(() => undefined),
   })
 

@@ -22,7 +22,6 @@ import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { EditPenIcon } from '../../icons/pens'
 import { goBack } from '../../platform/navigation'
 import { Picture } from '../../platform/Picture'
-import { getBranchProductsById } from '../../selectors/catalogue'
 import { errorsSelector } from '../../selectors/errors'
 import {
   getCombinedAllergens,
@@ -69,10 +68,7 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
   const { t } = useTranslateText()
   const { id, favoriteListProducts } = item
   const [selectedId, setSelectedId] = useState(0)
-  const menu = useSelector(getBranchProductsById)
-  const isEverythingOff = useSelector((state: RootState) => getIfAllItemsUnavailable(state, { favoriteListId: id }))
-  // In another country the menu has none of it: nothing says that it is off.
-  const isNothingSold = isEverythingOff || !favoriteListProducts.some(({ productId }) => menu[productId])
+  const isNothingSold = useSelector((state: RootState) => getIfAllItemsUnavailable(state, { favoriteListId: id }))
   useErrorHandler(useSelector(errorsSelector)?.errors, undefined, t('favoritesScreen.errorTitle'))
   useEffect(() => void dispatch(initialiseCurrentListProducts(id)), [dispatch, id])
   useEffect(() => void dispatch(refreshCurrentListProducts(id)), [dispatch, id, item])
