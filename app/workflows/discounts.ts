@@ -18,8 +18,15 @@ function* askForDiscounts() {
   yield* put(getDiscountsAction())
 }
 
+/** At once: the request for those of everybody may fail, or give way to a later one. */
+function* replaceDiscounts() {
+  yield* put(setDiscountsAction([]))
+  yield* askForDiscounts()
+}
+
 export function* discountsWorkflow() {
   // An offer may have ended while the app lay open in a pocket.
   yield* watchLatest([getDiscountsAction, appStateChange], getDiscounts)
-  yield* watchLatest([doLoginUserDone, doRegisterUserDone, signOut, invalidateSession], askForDiscounts)
+  yield* watchLatest([doLoginUserDone, doRegisterUserDone], askForDiscounts)
+  yield* watchLatest([signOut, invalidateSession], replaceDiscounts)
 }

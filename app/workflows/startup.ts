@@ -74,8 +74,11 @@ function forgetFirstAnswers() {
 
 /** Without any switches there would be no pickup for as long as the app stays open. */
 function* recoverConfiguration() {
-  do yield* delay(10 * SECOND)
-  while (!(yield* handleFetchConfig()))
+  do {
+    yield* delay(10 * SECOND)
+    // Whatever came in its place is kept like an answer.
+    queryClient.removeQueries({ queryKey: [getFullURL(apiEndpoints.config.url)] })
+  } while (!(yield* handleFetchConfig()))
   yield* handleFetchFeatureFlags()
   yield* put(fetchFavoriteListsOnLogin())
 }

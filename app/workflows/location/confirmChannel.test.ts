@@ -201,7 +201,7 @@ describe('a delivery point', () => {
   it('whose menu fails when the payment has opened already leaves that in peace', async () => {
     const app = await open()
     await chooseDelivery(app, inRiyadh)
-    await app.ask('POST /practice/scenario', { match: 'GET */menu_items*', status: 500, times: 2 })
+    await app.ask('POST /practice/scenario', { match: 'GET */menu_items*', status: 500, delayMs: 150, times: 2 })
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
     await app.until(() => app.routeNames().includes('Payment'))
     expect((await app.action(setDeliveryAreaMenuDone)).payload).toEqual([])

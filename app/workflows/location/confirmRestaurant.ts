@@ -48,8 +48,8 @@ export function* handleConfirmRestaurant(
 
   if (channel !== 'in_store_order') {
     yield* handleSelectBranchSync(branch)
-    // Who has turned to another channel while the menu loaded is led on from there.
-    if (isShown() && channel !== (yield* select(getOrderFlow))) {
+    // Whoever has turned to another channel while the menu loaded, or gone back to the one before, orders there.
+    if (channel !== (yield* select(getOrderFlow))) {
       setBasketLoading(false)
       return
     }

@@ -51,7 +51,7 @@ it.each([
 it('a card that the bank has not taken yet is not stored for the next customer', async () => {
   const app = await openApp({ customer: 506 })
   const match = 'PUT */session/*'
-  await app.ask('POST /practice/scenario', { match, delayMs: 60 })
+  await app.ask('POST /practice/scenario', { match, delayMs: 250 })
   app.dispatch(addPaymentMethod(newCard()))
   await app.until(async () => (await app.requests(match)).length)
   app.dispatch(signOut())

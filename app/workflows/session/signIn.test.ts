@@ -215,7 +215,7 @@ describe('registration', () => {
     ['a late sign-in', 'POST /sessions', [loginProcess(sara), registerProcess(values, jest.fn())], 508],
   ])('%s replaces nobody who has signed in since', async (_, match, attempts, id) => {
     const app = await openApp()
-    await app.ask('POST /practice/scenario', { match, delayMs: 60 })
+    await app.ask('POST /practice/scenario', { match, delayMs: 250 })
     for (const attempt of attempts) {
       app.dispatch(attempt)
       await app.until(async () => (await app.requests(match)).length)
