@@ -1,5 +1,5 @@
-import { existsSync } from 'node:fs'
 import type { ExpoConfig } from 'expo/config'
+import { existsSync } from 'node:fs'
 import { readSettings } from './settings.config'
 
 // The push and analytics services need their files in a build for phones; without them the app runs without both.

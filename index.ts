@@ -1,8 +1,8 @@
 // The page's direction must be known to the toolkit before any other module reads it.
 import './app/platform/direction'
 import { registerRootComponent } from 'expo'
-import { followCarts } from './app/api/followCarts'
 import { analyticsMiddleware } from './app/analytics/middleware'
+import { followCarts } from './app/api/followCarts'
 import { App } from './app/App'
 import { wrapApp } from './app/platform/crash'
 import { expose } from './app/platform/expose'

@@ -1,5 +1,5 @@
-import type { CartItem, GroupCart, IndividualBasket } from '../app/types/groupOrders'
 import type { PaymentSession } from '../app/types/checkout'
+import type { CartItem, GroupCart, IndividualBasket } from '../app/types/groupOrders'
 import type { PlacedOrder } from '../app/types/orders'
 import { servePractice } from './testing'
 

@@ -1,6 +1,6 @@
-import { setTimeout as sleep } from 'node:timers/promises'
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response'
 import type { MiddlewareHandler } from 'hono'
+import { setTimeout as sleep } from 'node:timers/promises'
 import { findCustomer, refuse, type Asked, type Call } from './requests'
 import { matches } from './scenarios'
 import type { LoggedRequest, Scenario, World } from './world'

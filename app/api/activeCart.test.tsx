@@ -1,5 +1,5 @@
-import { renderInApp } from '../testing/hooks'
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../testing/groupOrders'
+import { renderInApp } from '../testing/hooks'
 import type { GroupCart } from '../types/groupOrders'
 import {
   useFetchLatestCartBasketCount,

@@ -4,7 +4,6 @@ import { analytics } from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics.types'
 import { showDialog } from '../platform/dialogs'
 import { getUserId } from '../selectors/session'
-import { store } from '../state/store'
 import {
   FIREBASE_GO_CART_CREATE_FAIL,
   FIREBASE_GO_CART_CREATE_SUCCESS,
@@ -12,6 +11,7 @@ import {
   FIREBASE_GO_GUEST_COMPLETE_CART,
   FIREBASE_GO_GUEST_EXIT_CART,
 } from '../state/analytics'
+import { store } from '../state/store'
 import type { GroupCart } from '../types/groupOrders'
 import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
 import type { Callbacks } from './askServer'

@@ -3,9 +3,9 @@ import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { CaretIcon } from '../icons/arrows'
 import { MicroPinIcon } from '../icons/places'
+import { pillStyles, pillReach } from './pillStyles'
 import { RTLComponent } from './RTLComponent'
 import { Text } from './Text'
-import { pillStyles, pillReach } from './pillStyles'
 import { Touchable } from './Touchable'
 
 type Props = {

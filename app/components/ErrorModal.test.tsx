@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { createSurroundings } from '../testing/surroundings'
 import { clearError, saveError } from '../state/errors'
+import { createSurroundings } from '../testing/surroundings'
 import { ErrorModal } from './ErrorModal'
 
 test('shows a list of messages until it is tapped, and leaves the record of a failed request to the screens', () => {

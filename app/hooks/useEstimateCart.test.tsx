@@ -1,6 +1,6 @@
 import { getDefaultStore } from 'jotai'
-import { addToBasket } from '../state/basket'
 import { cartResponseAtom, setCartResponse } from '../state/atoms'
+import { addToBasket } from '../state/basket'
 import { copyOptions } from '../state/itemOptions'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'

@@ -1,4 +1,3 @@
-import type { en } from './en'
 import { appTexts } from './ar/app'
 import { basketTexts } from './ar/basket'
 import { carsTexts } from './ar/cars'
@@ -11,6 +10,7 @@ import { ordersTexts } from './ar/orders'
 import { ratingsTexts } from './ar/ratings'
 import { scannerTexts } from './ar/scanner'
 import { sessionTexts } from './ar/session'
+import type { en } from './en'
 
 export const ar: typeof en = {
   ...appTexts,

@@ -1,5 +1,5 @@
-import { TransitionPresets, type StackNavigationOptions, type StackNavigationProp } from '@react-navigation/stack'
 import { getFocusedRouteNameFromRoute, type RouteProp } from '@react-navigation/native'
+import { TransitionPresets, type StackNavigationOptions, type StackNavigationProp } from '@react-navigation/stack'
 import { createElement } from 'react'
 import { smsBackAction } from '../hooks/smsBackAction'
 import { TarvenLogoIcon } from '../icons/brand'

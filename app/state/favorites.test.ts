@@ -1,3 +1,4 @@
+import type { FavoriteProductList } from '../types/favorites'
 import {
   decrementQuantity,
   deleteFavoriteList,
@@ -12,7 +13,6 @@ import {
   updateFavoriteList,
 } from './favorites'
 import { signOut } from './session'
-import type { FavoriteProductList } from '../types/favorites'
 
 const lists = [
   {

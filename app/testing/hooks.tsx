@@ -1,6 +1,6 @@
-import { runInThisContext } from 'node:vm'
 import { QueryClientProvider } from '@tanstack/react-query'
 import { renderHook } from '@testing-library/react-native'
+import { runInThisContext } from 'node:vm'
 import type { PropsWithChildren } from 'react'
 import { Provider } from 'react-redux'
 import { queryClient } from '../api/queryClient'

@@ -1,7 +1,7 @@
-import { doAddLocation } from '../state/location'
 import { addToBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
 import { doSetConfig } from '../state/configuration'
+import { doAddLocation } from '../state/location'
 import type { FeatureFlags } from '../types/configuration'
 import type { Coordinates, SavedDeliveryLocation } from '../types/location'
 import { makeProduct } from './catalogue'

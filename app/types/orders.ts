@@ -1,6 +1,6 @@
 import type { Branch } from './branches'
-import type { CountryCode } from './countries'
 import type { Product, ProductComboChoice, SelectedOption } from './catalogue'
+import type { CountryCode } from './countries'
 
 /** The order channel as the app names it. */
 export type OrderFlow = 'delivery' | 'pickup' | 'online_drive_thru' | 'in_store_order' | 'curbside'

@@ -1,12 +1,12 @@
 import type { Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
 import type { ChannelStatus, PlacedOrder } from '../types/orders'
+import { getPaymentWord } from './orders'
 import {
   ORDER_PICKUP_STATUS_DESCRIPTIONS,
   ORDER_PICKUP_STATUS_DETAILS,
   PICKUP_ORDER_STATUS_DESCRIPTIONS,
 } from './orderStatuses'
-import { getPaymentWord } from './orders'
 import { calculatePickupTime } from './pickupTimes'
 
 /** What a ticket says of the order's state: a headline and a line below it. Either may be empty. */

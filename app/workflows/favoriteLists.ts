@@ -36,8 +36,8 @@ import {
   updateFavoriteListAsync,
   updateFavoriteListProductQuantityAsync,
 } from '../state/favorites'
-import { doLoginUserDone, doRegisterUserDone } from '../state/session'
 import type { RootState } from '../state/rootReducer'
+import { doLoginUserDone, doRegisterUserDone } from '../state/session'
 import type { FavoriteListProduct } from '../types/favorites'
 import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { isFailure, processError } from '../utils/failures'

@@ -17,8 +17,8 @@ import {
   updateDeviceToken,
   updateUserProcess,
 } from '../state/session'
-import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleForegroundEvent } from './foreground'
+import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
 import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
 import { handleLocaleChange, handleStartup, syncPreferredLocale } from './startup'

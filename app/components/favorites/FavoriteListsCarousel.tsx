@@ -12,10 +12,10 @@ import { colors } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { MenuEntry } from '../../types/catalogue'
 import type { FavoriteProductList } from '../../types/favorites'
+import { CardRow } from '../CardRow'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 import { WarmGradient } from '../WarmGradient'
-import { CardRow } from '../CardRow'
 import { CARD_HEIGHT, PictureCard } from './PictureCard'
 
 /** Some of the customer's lists and of the ready-made combos, and the way to all of them. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
 import Animated from 'react-native-reanimated'
+import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { HomeFavoriteIcon } from '../../icons/menu'

@@ -15,10 +15,10 @@ import { Separator } from '../basket/BasketLines'
 import { UpSellingList } from '../basket/UpSellingList'
 import { EmptyNote } from '../EmptyNote'
 import { SwipeRow } from '../SwipeRow'
+import { accordionRow } from './accordionRow'
 import { CartItemRow } from './CartItemRow'
 import { GroupMembers } from './GroupMembers'
 import { GroupPrice } from './GroupPrice'
-import { accordionRow } from './accordionRow'
 
 /** The customer's own basket, and below it those of the others. */
 export function GroupBaskets() {

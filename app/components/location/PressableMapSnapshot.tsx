@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { EditIcon } from '../../icons/pens'
 import { LocationPin } from '../../icons/places'
 import { Picture } from '../../platform/Picture'

@@ -12,6 +12,7 @@ import {
   doCreateBasketError,
   doCreateBasketStart,
 } from '../../state/basket'
+import { setSelectedCar } from '../../state/cars'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -20,7 +21,7 @@ import {
   startCheckout,
 } from '../../state/checkout'
 import { doSetFeatureFlags } from '../../state/configuration'
-import { setSelectedCar } from '../../state/cars'
+import { saveError } from '../../state/errors'
 import {
   confirmPickupRestaurant,
   setCountry,
@@ -28,12 +29,11 @@ import {
   setIsCurbsideOn,
   setOrderFlow,
 } from '../../state/location'
-import { saveError } from '../../state/errors'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { store as appStore } from '../../state/store'
 import { answerDialog } from '../../testing/answerDialog'
-import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { makeProduct } from '../../testing/catalogue'
+import { makeCartItem, makeGroupCart, makeMemberBasket } from '../../testing/groupOrders'
 import { openPayment } from '../../testing/openPayment'
 import { makeOrder } from '../../testing/orders'
 import { user } from '../../testing/session'

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { dialogs } from '../../platform/dialogs'
+import { navigate } from '../../platform/navigation'
 import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doListProducts, doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
@@ -11,7 +12,6 @@ import { prepareApp } from '../../testing/app'
 import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
 import { InApp } from '../../testing/hooks'
 import type { Product } from '../../types/catalogue'
-import { navigate } from '../../platform/navigation'
 import { LocalItem } from './LocalItem'
 
 const openApp = prepareApp()

@@ -9,8 +9,8 @@ import { NutritionalInfo } from './NutritionalInfo'
 import { ProductUpsellSection } from './ProductUpsellSection'
 import { Section } from './Section'
 import { SimilarItems } from './SimilarItems'
-import type { Item } from './useItem'
 import { useDietaryInfo } from './useDietaryInfo'
+import type { Item } from './useItem'
 import { VariationSection } from './VariationSection'
 
 type Props = { item: Item; isReady: boolean; hold: (name: SectionName) => (view: View | null) => void }

@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react'
-import { useDispatch } from 'react-redux'
 import { View } from 'react-native'
+import { useDispatch } from 'react-redux'
 import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'

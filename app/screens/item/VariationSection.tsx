@@ -1,6 +1,6 @@
 import { memo, useCallback } from 'react'
-import type { Item } from './useItem'
 import { ModificationOption } from './ModificationOption'
+import type { Item } from './useItem'
 
 /** The dish in other versions, of which at most one is chosen. */
 export const VariationSection = memo(function VariationSection({

@@ -25,8 +25,8 @@ import { DEFAULT_COUNTRY } from '../../utils/countries'
 import { parseBirthDate } from '../../utils/dates'
 import { getAccountFormSchema } from '../../utils/formSchemas'
 import { GENDER_OPTIONS } from '../../utils/session'
-import { FormMessageBox } from './FormMessageBox'
 import { EmailText, NameFields } from './FormInput'
+import { FormMessageBox } from './FormMessageBox'
 import { MobileNumberText } from './MobileNumberText'
 
 const LANGUAGES = [

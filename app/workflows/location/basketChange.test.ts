@@ -1,6 +1,8 @@
 import { getDefaultStore } from 'jotai'
 import { navigate } from '../../platform/navigation'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
+import { deleteBasket } from '../../state/basket'
+import { selectBranch } from '../../state/branches'
 import { clearDeliveryLocation, setIsCurbsideOn, setOrderFlow } from '../../state/location'
 import {
   checkOrderFlowAsync,
@@ -10,8 +12,6 @@ import {
   handleSetDeliveryLocation,
   rejectBasketChange,
 } from '../../state/locationRequests'
-import { deleteBasket } from '../../state/basket'
-import { selectBranch } from '../../state/branches'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import { inJeddah, inRiyadh, standAt, withBasket } from '../../testing/places'

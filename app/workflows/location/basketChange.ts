@@ -23,8 +23,8 @@ import {
   handleSetDeliveryLocation,
   type confirmBasketChange,
 } from '../../state/locationRequests'
-import { OrderFlowChange } from '../../utils/orderChannels'
 import { toCoordinates } from '../../utils/location'
+import { OrderFlowChange } from '../../utils/orderChannels'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
 import { confirmBranch } from './confirmRestaurant'
 

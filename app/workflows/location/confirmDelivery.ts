@@ -10,12 +10,12 @@ import {
   getLocation,
   getSelectedSavedLocation,
 } from '../../selectors/location'
+import { getIfDeliveryFlow, getOrderFlow } from '../../selectors/orderFlow'
 import {
   selectedDeliveryLocationFar,
   selectedDeliveryLocationNear,
   selectedDeliveryLocationWithoutGps,
 } from '../../state/analytics'
-import { getIfDeliveryFlow, getOrderFlow } from '../../selectors/orderFlow'
 import { setBasketLoading } from '../../state/atoms'
 import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } from '../../state/location'
 import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'

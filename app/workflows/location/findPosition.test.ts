@@ -17,7 +17,6 @@ import { appStateChange, getGeoLocationPermissions } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import { inJeddah, inRiyadh, standAt, withBasket } from '../../testing/places'
 import type { Coordinates } from '../../types/location'
-
 import { startLocationProcess } from './findPosition'
 
 const openApp = prepareApp()

@@ -1,6 +1,6 @@
 import { call, delay, race } from 'typed-redux-saga'
-import { getFullURL } from '../../api/urls'
 import { apiEndpoints } from '../../api/endpoints'
+import { getFullURL } from '../../api/urls'
 import type { TransactionResult } from '../../platform/payment.types'
 import type { PaymentBrand } from '../../types/checkout'
 import { PaymentFailure, getReportText, paymentError, toError, type PaymentText } from './failures'

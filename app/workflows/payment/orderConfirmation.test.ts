@@ -1,6 +1,6 @@
+import { StackActions } from '@react-navigation/native'
 import { getIsGroupOrderActive } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
-import { StackActions } from '@react-navigation/native'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { navigate, navigationRef } from '../../platform/navigation'
 import { getBasketError } from '../../selectors/checkout'

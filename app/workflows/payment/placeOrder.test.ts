@@ -1,5 +1,5 @@
-import { getBasketError } from '../../selectors/checkout'
 import { navigate } from '../../platform/navigation'
+import { getBasketError } from '../../selectors/checkout'
 import { errorsSelector } from '../../selectors/errors'
 import { doCreateOrderStart } from '../../state/orders'
 import { signOut } from '../../state/session'

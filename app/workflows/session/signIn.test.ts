@@ -1,11 +1,12 @@
+import { push } from '../../platform/navigation'
 import { getPickupRestaurant } from '../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../selectors/session'
 import { addToBasket } from '../../state/basket'
-import { push } from '../../platform/navigation'
+import { doFetchFeatureFlags } from '../../state/configuration'
+import { setDiscountsAction } from '../../state/discounts'
 import { setDeliveryLocation } from '../../state/location'
 import { confirmDeliveryLocation, handleSetDeliveryLocation } from '../../state/locationRequests'
 import { backupRouteParams } from '../../state/navigation'
-import { doFetchFeatureFlags } from '../../state/configuration'
 import {
   doForgotPasswordDone,
   doForgotPasswordError,
@@ -18,11 +19,10 @@ import {
   registerProcess,
   signOut,
 } from '../../state/session'
-import { setDiscountsAction } from '../../state/discounts'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
-import type { GroupCart } from '../../types/groupOrders'
 import { inRiyadh, standAt, withBasket } from '../../testing/places'
+import type { GroupCart } from '../../types/groupOrders'
 
 const openApp = prepareApp()
 

@@ -1,5 +1,5 @@
-import { setSmsOtpFlow, smsOtpFlowBack } from '../../state/navigation'
 import { navigate } from '../../platform/navigation'
+import { setSmsOtpFlow, smsOtpFlowBack } from '../../state/navigation'
 import { prepareApp } from '../../testing/app'
 import type { SmsOtpFlow } from '../../types/session'
 import { checkSmsOtpFlow, openSmsCode } from './smsCode'

@@ -6,6 +6,7 @@ import { Checkbox } from '../../../components/Checkbox'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCustomBack } from '../../../hooks/useBackTo'
 import { useCheckboxState } from '../../../hooks/useCheckboxState'
 import {
   getPaymentErrors,
@@ -21,7 +22,6 @@ import type { CardInput, NewCard, PaymentCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
 import { sanitizeCardInfo } from '../../../utils/cardTypes'
 import { isPaymentBusy } from '../paymentBusy'
-import { useCustomBack } from '../../../hooks/useBackTo'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
 

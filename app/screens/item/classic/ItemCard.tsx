@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSelector } from 'react-redux'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useSelector } from 'react-redux'
 import { BottomBar } from '../../../components/BottomBar'
 import { Allergens, AllergensPopup } from '../../../components/item/Allergens'
 import { StickyScrollView } from '../../../platform/StickyScrollView'

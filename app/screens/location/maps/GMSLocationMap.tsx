@@ -1,15 +1,15 @@
 import { useCallback, useContext, useEffect, useState } from 'react'
 import { View, type GestureResponderEvent } from 'react-native'
 import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
-import { LocationContext } from '../../../contexts/location'
 import { useTranslateText } from '../../../contexts/locale'
+import { LocationContext } from '../../../contexts/location'
 import { MapView } from '../../../platform/MapView'
 import type { MapRegion } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
 import type { SnapshotMap } from '../../../utils/mapSnapshot'
 import type { LocationMapProps } from './LocationMap.types'
-import { MapOverlays } from './MapOverlays'
 import { locationMapStyles as styles } from './locationMapStyles'
+import { MapOverlays } from './MapOverlays'
 import { useMapPlaces } from './useMapPlaces'
 
 /** How long the map takes to turn to another place, in milliseconds. */

@@ -10,8 +10,8 @@ import type { SnapshotMap } from '../../../utils/mapSnapshot'
 import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
 import { useHuaweiMarkers } from './HuaweiMarkers'
 import type { LocationMapProps } from './LocationMap.types'
-import { MapOverlays } from './MapOverlays'
 import { locationMapStyles as styles } from './locationMapStyles'
+import { MapOverlays } from './MapOverlays'
 import { useMapPlaces } from './useMapPlaces'
 
 /** Without a position the whole country is shown. */

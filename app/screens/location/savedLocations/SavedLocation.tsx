@@ -4,8 +4,8 @@ import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
-import { pageTitle } from '../../../components/pageTitle'
 import { PressableMapSnapshot } from '../../../components/location/PressableMapSnapshot'
+import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -23,8 +23,8 @@ import { LocationNameDefault, type LocationKind } from '../../../utils/savedLoca
 import { DeleteSavedLocationConfirmation } from './DeleteSavedLocationConfirmation'
 import { FilteredInput, FloorNumberInput } from './FilteredInput'
 import { KindPicker } from './KindPicker'
-import { useSaveLocation } from './useSaveLocation'
 import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
+import { useSaveLocation } from './useSaveLocation'
 
 /** Keeps a delivery point under a name, or changes one that is kept. */
 export function SavedLocation({ route: { params }, navigation }: StackScreenProps<RootRoutes, 'SavedLocationForm'>) {

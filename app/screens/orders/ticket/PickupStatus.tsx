@@ -1,6 +1,6 @@
 import { View } from 'react-native'
-import { OutlineButton } from '../../../components/OutlineButton'
 import { StatusIndicator } from '../../../components/orders/StatusIndicator'
+import { OutlineButton } from '../../../components/OutlineButton'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'

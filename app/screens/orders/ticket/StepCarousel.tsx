@@ -2,12 +2,12 @@ import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { CardCarousel, Dots } from '../../../components/CardCarousel'
 import { RTLComponent } from '../../../components/RTLComponent'
+import { Text } from '../../../components/Text'
 import { Touchable, touchArea } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { SliderArrowLeft, SliderArrowRight } from '../../../icons/arrows'
 import { text } from '../../../theme/text'
-import { Text } from '../../../components/Text'
 
 type Props<Step> = {
   steps: Step[]

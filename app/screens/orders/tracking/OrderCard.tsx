@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
 import Animated, { LinearTransition } from 'react-native-reanimated'
+import { useDispatch, useSelector } from 'react-redux'
 import { Card } from '../../../components/Card'
 import { WaitingTime } from '../../../components/orders/WaitingTime'
 import { Row } from '../../../components/Row'

@@ -9,10 +9,10 @@ import { ClockIcon } from '../../../../icons/orders'
 import { useTicketFont } from '../../../../platform/ticketFont'
 import { isShowEptForInStoreOrderingEnabled, isShowSosNumberEnabled } from '../../../../selectors/configuration'
 import { text } from '../../../../theme/text'
+import type { PlacedOrder } from '../../../../types/orders'
 import { SOS_NUMBER_LENGTH } from '../../../../utils/inStoreOrders'
 import { getOpeningTime } from '../../../../utils/openingHours'
 import { getShowSosNumberOptions } from '../../../../utils/orders'
-import type { PlacedOrder } from '../../../../types/orders'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
 /** The number by which the branch calls the order out, if it does. */
