@@ -35,7 +35,7 @@ export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confir
   const channel = yield* select(getOrderFlow)
   const isDelivery = channel === 'delivery'
   // The tick may still be on from a pickup before: no delivery or table needs a car.
-  const isBroughtToCar = channel === 'pickup' && (yield* select(getIsCurbsideOn))
+  const isBroughtToCar = !isDelivery && channel !== 'in_store_order' && (yield* select(getIsCurbsideOn))
   const replaceTo = isNothingLeft ? 'Home' : isBroughtToCar ? 'SavedCars' : payload
   const point = yield* select(getDeliveryLocation)
   const branch = yield* select(getSelectedRestaurantForBasketPreview)
