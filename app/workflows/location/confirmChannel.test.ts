@@ -106,6 +106,17 @@ describe('a branch', () => {
     expect(app.state().lineItems).toHaveLength(2)
   })
 
+  it('that brings nothing to cars is confirmed for who ordered from the car before', async () => {
+    const app = await open()
+    const branch = await getBranch(app, 12)
+    app.dispatch(confirmCurbsideRestaurant(branch))
+    app.dispatch(confirmRestaurant(branch, 'Payment'))
+    app.dispatch(setIsCurbsideOn(false))
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home', 'Payment'])
+    expect(app.state().locationState.confirmed).toMatchObject({ orderFlow: 'pickup', pickupRestaurant: { id: 12 } })
+  })
+
   it('without signal is confirmed all the same, from the general menu', async () => {
     const app = await open()
     const malaz = await getBranch(app, 12)

@@ -39,7 +39,7 @@ export function* handleConfirmRestaurant(
   keepsBasket = false,
 ) {
   const { selectedRestaurant: branch, replaceTo, showBasketPreview } = payload
-  const channel = yield* select(getOrderFlow)
+  let channel = yield* select(getOrderFlow)
   if (channel === 'delivery') {
     setBasketLoading(false)
     yield* handleNavigationAfterBranchSelection(replaceTo, branch)
@@ -48,8 +48,11 @@ export function* handleConfirmRestaurant(
 
   if (channel !== 'in_store_order') {
     yield* handleSelectBranchSync(branch)
+    const channelNow = yield* select(getOrderFlow)
+    // A branch that brings nothing to cars takes the tick off: the customer comes in for the order.
+    if (channel === 'curbside' && channelNow === 'pickup') channel = channelNow
     // Whoever has turned to another channel while the menu loaded, or gone back to the one before, orders there.
-    if (channel !== (yield* select(getOrderFlow))) {
+    if (channel !== channelNow) {
       setBasketLoading(false)
       return
     }
