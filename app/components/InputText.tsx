@@ -4,7 +4,7 @@ import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useInputAlignment } from '../hooks/useInputAlignment'
-import { leftToRight } from '../i18n/direction'
+import { leftToRight, leftToRightStyle } from '../i18n/direction'
 import { InfoIcon } from '../icons/notices'
 import { colors } from '../theme/colors'
 import { text } from '../theme/text'
@@ -125,7 +125,7 @@ const useInputTextStyles = createPaletteStyles(palette => ({
     borderBottomWidth: 1,
     borderBottomColor: palette.white,
   },
-  leftToRight: { direction: 'ltr' },
+  leftToRight: leftToRightStyle,
   fromLeft: { textAlign: 'left' },
   inputText: {
     flex: 1,

@@ -1,3 +1,4 @@
+import { Platform, type ViewStyle } from 'react-native'
 import { direction } from '../platform/direction'
 import { getCurrentLocale } from './locale'
 
@@ -20,7 +21,10 @@ export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`
 export const keepOwnDirection = (text: string) => `\u2068${text}\u2069`
 
 /**
- * For a line that is read from the left in every language. Phones take this from the style "direction", a browser from
+ * For a line that is read from the left in every language, together with the style below: phones go by that, a browser by
  * the attribute, which the types of phones lack.
  */
 export const leftToRight = { dir: 'ltr' }
+
+/** A browser would only complain about it. */
+export const leftToRightStyle: ViewStyle = Platform.select({ web: {}, default: { direction: 'ltr' } })

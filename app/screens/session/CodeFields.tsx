@@ -3,6 +3,7 @@ import { TextInput, View } from 'react-native'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { leftToRight, leftToRightStyle } from '../../i18n/direction'
 import { getLatinDigits, getLocalisedNumber } from '../../i18n/numbers'
 import { text } from '../../theme/text'
 
@@ -43,7 +44,7 @@ export function CodeFields({ code, onChange }: Props) {
   }, [])
 
   return (
-    <View style={styles.row}>
+    <View {...leftToRight} style={styles.row}>
       {code.map((character, place) => (
         <TextInput
           key={place}
@@ -78,7 +79,7 @@ export function CodeFields({ code, onChange }: Props) {
 }
 
 const useCodeStyles = createPaletteStyles(palette => ({
-  row: { direction: 'ltr', flexDirection: 'row', justifyContent: 'center', gap: 16, marginVertical: 28 },
+  row: { ...leftToRightStyle, flexDirection: 'row', justifyContent: 'center', gap: 16, marginVertical: 28 },
   digit: {
     ...text.row,
     width: 50,

@@ -3,6 +3,7 @@ import { GradientView } from '../../../components/GradientView'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { leftToRight, leftToRightStyle } from '../../../i18n/direction'
 import { text } from '../../../theme/text'
 import type { NewCard } from '../../../types/checkout'
 import { maskCardNumber } from '../../../utils/cardTypes'
@@ -15,7 +16,7 @@ export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, ex
   const styles = usePreviewStyles()
   return (
     // Its words are those of the fields below.
-    <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.place}>
+    <View aria-hidden importantForAccessibility="no-hide-descendants" {...leftToRight} style={styles.place}>
       <GradientView styles={styles.card}>
         <View style={styles.row}>
           <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.number, !cardNumber && styles.missing]}>
@@ -48,7 +49,7 @@ const usePreviewStyles = createPaletteStyles(palette => ({
   place: { paddingHorizontal: 20, paddingTop: 12, paddingBottom: 24 },
   card: {
     // Banks print no mirrored cards.
-    direction: 'ltr',
+    ...leftToRightStyle,
     minHeight: 150,
     justifyContent: 'space-between',
     gap: 24,

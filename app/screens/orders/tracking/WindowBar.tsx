@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import Animated, { Easing, ReduceMotion, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { leftToRight } from '../../../i18n/direction'
+import { leftToRight, leftToRightStyle } from '../../../i18n/direction'
 import { getSunrise } from '../../../theme/backgroundGradient'
 
 type Props = { remaining: number; cancelWindow: number; onEnd: () => void }
@@ -36,7 +36,7 @@ export function WindowBar({ remaining, cancelWindow, onEnd }: Props) {
 }
 
 const useWindowBarStyles = createPaletteStyles(palette => ({
-  track: { height: 10, overflow: 'hidden', borderRadius: 5, direction: 'ltr', backgroundColor: palette.cedar10 },
+  track: { height: 10, overflow: 'hidden', borderRadius: 5, ...leftToRightStyle, backgroundColor: palette.cedar10 },
   sunrise: getSunrise(palette, 'right'),
   mirroredSunrise: getSunrise(palette, 'left'),
   rest: { position: 'absolute', end: 0, height: 10, backgroundColor: palette.lightGray },
