@@ -1,7 +1,7 @@
 import type { Branch } from '../app/types/branches'
 import type { OneTimeWindow, Product } from '../app/types/catalogue'
 import type { Coordinates } from '../app/types/location'
-import { metresBetween } from './geography'
+import { calculateDistance } from '../app/utils/location'
 import { localMenuOf, priceAt, type Place } from './pricing'
 import { originOf, type Call } from './requests'
 import { now, say, type StoredBranch, type StoredProduct, type World } from './world'
@@ -80,6 +80,6 @@ export function branchAnswer(c: Call, branch: StoredBranch, from?: Coordinates):
     name: say(branch.name, c.var.locale),
     city: say(branch.city, c.var.locale),
     addressDescription: say(branch.addressDescription, c.var.locale),
-    ...(from && { distance: Math.round(metresBetween(from, branch)) }),
+    ...(from && { distance: Math.round(calculateDistance(from, branch)) }),
   }
 }

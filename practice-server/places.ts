@@ -1,7 +1,8 @@
 import { z } from 'zod'
 import type { DeliveryAvailability } from '../app/types/location'
+import { calculateDistance } from '../app/utils/location'
 import { branchAnswer } from './answers'
-import { byDistance, findDeliveryArea, metresBetween } from './geography'
+import { byDistance, findDeliveryArea } from './geography'
 import {
   findById,
   findCustomer,
@@ -50,7 +51,7 @@ export function places(api: Api) {
       branch =>
         serves(branch, type) &&
         // A group must find the branch that it orders from, however far away this member is.
-        (!point || showAll === 'true' || branch.id === cart?.branchId || metresBetween(point, branch) <= NEAR),
+        (!point || showAll === 'true' || branch.id === cart?.branchId || calculateDistance(point, branch) <= NEAR),
     )
     if (point) branches.sort(byDistance(point))
     return c.json(branches.map(branch => branchAnswer(c, branch, point)))
