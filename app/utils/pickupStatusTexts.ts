@@ -27,6 +27,9 @@ const TOLD_STEPS: ChannelStatus[] = [
   'rejected',
 ]
 
+/** The same for an order that is brought to the car. */
+const TOLD_AT_CAR: ChannelStatus[] = ['delivered', 'failed', 'rejected']
+
 function describeStep(step: ChannelStatus, t: Translator): StatusText {
   const description = ORDER_PICKUP_STATUS_DESCRIPTIONS[step]
   const detail = ORDER_PICKUP_STATUS_DETAILS[step]
@@ -63,5 +66,6 @@ export function getPickupArrivalFlowStatusText(
   }
 
   if (order.inStoreOrder?.status === 'customer_arrived' && isCountdownOver) return describeStep('customer_arrived', t)
-  return order.curbside?.status === 'delivered' ? describeStep('delivered', t) : noText
+  const atCar = order.curbside?.status
+  return atCar && TOLD_AT_CAR.includes(atCar) ? describeStep(atCar, t) : noText
 }

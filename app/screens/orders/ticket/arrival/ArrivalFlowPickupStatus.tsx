@@ -3,7 +3,6 @@ import { useSelector } from 'react-redux'
 import { OrderNumber } from '../../../../components/orders/OrderNumber'
 import { PickupPin } from '../../../../components/orders/PickupPin'
 import { Text } from '../../../../components/Text'
-import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { getCountry } from '../../../../selectors/countries'
 import { text } from '../../../../theme/text'
@@ -15,15 +14,10 @@ import { CalledNumber, useCalledNumber } from './SosNumber'
 
 /** The order's state in words, where nothing is left to do but to wait or to enjoy. */
 export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrived, isMadeInStore } }: ArrivalProps) {
-  const { t } = useTranslateText()
   const styles = usePickupStatusStyles()
   const country = useSelector(getCountry)
   const number = useCalledNumber(order)
-  // An order that is refused while its customer sits in the car has no words of its own.
-  const atCar = order.curbside?.status
-  const refusal = (atCar === 'failed' || atCar === 'rejected') && t(`orderScreen.pickupStatus.${atCar}`)
-  const { detail } = ticket.pickupStatusText
-  const description = ticket.pickupStatusText.description || refusal
+  const { description, detail } = ticket.pickupStatusText
   if (!description && !detail) return null
   return (
     <View style={styles.page}>
