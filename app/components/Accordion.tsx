@@ -70,6 +70,8 @@ export function Accordion({
             entering={FadeIn.duration(FADE)}
             exiting={FadeOut.duration(FADE)}
             onLayout={({ nativeEvent: { layout } }) => {
+              // Behind another screen it has no height.
+              if (layout.height === 0) return
               height.set(height.get() === NATURAL ? layout.height : withTiming(layout.height, glide))
             }}
             style={isOpen ? content : hidden}

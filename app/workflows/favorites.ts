@@ -9,7 +9,7 @@ import { showToast } from '../platform/toasts'
 import { getNextFavoriteName } from '../selectors/orders'
 import { fetchFavoriteOrders, markFavorite, setOrderFavoriteName, updateOrderFavoriteState } from '../state/orders'
 import { isFailure } from '../utils/failures'
-import { watchEvery, watchLeading } from './watch'
+import { watchEvery } from './watch'
 
 /** The home screen asks for the favourites again and again: without this it would get the old ones. */
 function* change(endpoint: ApiEndpoint, body?: object) {
@@ -62,6 +62,16 @@ function* handleEachOrder(mark: ReturnType<typeof markFavorite>) {
 
 export function* favoriteWorkflow() {
   yield* watchEvery(markFavorite, handleEachOrder)
-  // The name that ends a run must not start the next.
-  yield* watchLeading(setOrderFavoriteName, handleUpdateFavorite)
+  const renamed = new Set<number>()
+  yield* watchEvery(setOrderFavoriteName, function* (request) {
+    const { orderId } = request.payload
+    // The name that ends a run must not start the next. Two orders don't know of each other here, either.
+    if (renamed.has(orderId)) return
+    renamed.add(orderId)
+    try {
+      yield* handleUpdateFavorite(request)
+    } finally {
+      renamed.delete(orderId)
+    }
+  })
 }

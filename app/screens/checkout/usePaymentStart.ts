@@ -4,7 +4,11 @@ import { useDispatch, useSelector, useStore } from 'react-redux'
 import { InternetContext } from '../../contexts/internet'
 import { onAppStateChange } from '../../platform/appState'
 import { getCheckingOut } from '../../selectors/checkout'
-import { getDeliveryLocation, isSelectedDeliveryLocationAway } from '../../selectors/location'
+import {
+  getConfirmedDeliveryLocation,
+  getDeliveryLocation,
+  isSelectedDeliveryLocationAway,
+} from '../../selectors/location'
 import {
   getIfInStoreOrderFlow,
   getIfPickupFlow,
@@ -56,8 +60,9 @@ export function usePaymentStart() {
   const store = useStore<RootState>()
   const { isConnected } = useContext(InternetContext)
   const channel = useSelector(getOrderFlow)
-  // A saved place can be moved from here, and another kitchen may have other prices.
-  const { latitude, longitude } = useSelector(getDeliveryLocation) ?? {}
+  // A saved place can be moved from here, and another kitchen may have other prices. Not before it is confirmed: a preview
+  // may still take dishes out of the basket.
+  const { latitude, longitude } = useSelector(getConfirmedDeliveryLocation) ?? {}
   const returns = useReturns()
   const [isFarShown, setIsFarShown] = useState(() => isTooFarToOrder(store.getState()))
 

@@ -57,7 +57,8 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
     setConfirmed(point)
     const isMoved = getShowSavedLocationsEditMapFlow(store.getState())
     if (!isMoved && !getHasSavedLocationsEnabled(store.getState())) {
-      // The payment shows where the order goes.
+      // The payment shows where the order goes: rather nothing than the place before, should the map close too early.
+      dispatch(selectedLocationUri(''))
       takePicture(point, uri => dispatch(selectedLocationUri(uri)))
       void askKitchen(undefined, () => dispatch(confirmDeliveryLocation(point, replaceTo, undefined, true)))
       return
