@@ -66,7 +66,7 @@ test('a list that is still on its way when a place is saved does not hide it', a
 })
 
 test('a place is made, changed and deleted; a refusal says only what has failed', async () => {
-  await openApp({ customer: 501 })
+  const app = await openApp({ customer: 501 })
   const onSuccess = jest.fn()
   const onError = jest.fn()
   const { result } = renderInApp(() => ({
@@ -78,7 +78,26 @@ test('a place is made, changed and deleted; a refusal says only what has failed'
   const { id } = await creation.mutateAsync({ deliveryLocation: place })
   await change.mutateAsync({ savedLocationId: id, payload: { deliveryLocation: { ...place, name: 'Office' } } })
   expect(onSuccess.mock.calls.map(([{ name }]: [{ name: string }]) => name)).toEqual(['Gym', 'Office'])
-  await deletion.mutateAsync(id)
+  await app.ask('POST /practice/scenario', { match: 'DELETE /delivery_locations/*', status: 500 })
   await deletion.mutateAsync(id).catch(() => undefined)
+  await deletion.mutateAsync(id)
   expect(onError.mock.calls.map(([error]: [Error]) => error.message)).toEqual(['Error deleting saved location'])
+})
+
+test('a lost answer makes no second place, and a place that is gone is told as deleted', async () => {
+  const app = await openApp({ customer: 501 })
+  const { result } = renderInApp(() => ({
+    creation: useCreateSavedLocationMutation(),
+    deletion: useDeleteSavedLocationMutation(),
+  }))
+  const { creation, deletion } = result.current
+  await app.ask('POST /practice/scenario', { match: 'POST /delivery_locations', drop: true, after: true })
+  await expect(creation.mutateAsync({ deliveryLocation: place })).rejects.toThrow()
+  const { id } = await creation.mutateAsync({ deliveryLocation: { ...place, buildingInfo: 'Tower 3' } })
+  const list = () => app.ask<{ id: number; name: string }[]>('GET /api/v1/delivery_locations', undefined, 501)
+  expect((await list()).filter(({ name }) => name === 'Gym')).toMatchObject([{ id, buildingInfo: 'Tower 3' }])
+
+  await app.ask('POST /practice/scenario', { match: 'DELETE /delivery_locations/*', drop: true, after: true })
+  await deletion.mutateAsync(id)
+  expect((await list()).some(place => place.id === id)).toBe(false)
 })

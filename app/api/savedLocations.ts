@@ -1,9 +1,10 @@
 import { keepPreviousData, useMutation, useQuery } from '@tanstack/react-query'
+import { useRef } from 'react'
 import type { Coordinates, SavedDeliveryLocation } from '../types/location'
 import { isSamePlace } from '../utils/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
-import { requireList } from './http'
+import { NoAnswer, requireList } from './http'
 import { QUERY_KEYS, readAnew } from './queryClient'
 
 /** The places that the customer has saved; with both coordinates the nearest first. */
@@ -35,13 +36,32 @@ type ChangedPlace = {
   deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number | null }
 }
 
-export const useCreateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
-  useMutation({
-    mutationFn: (body: NewPlace) =>
-      askServer(apiEndpoints.postSavedLocation(), { body }).catch(failWith('Error creating saved location')),
+/** Nothing when the server can't be asked. */
+const readPlaces = () =>
+  askServer(apiEndpoints.getSavedLocation())
+    .then(requireList)
+    .catch(() => undefined)
+
+export function useCreateSavedLocationMutation({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) {
+  const hasFailed = useRef(false)
+  return useMutation({
+    mutationFn: async ({ deliveryLocation: place }: NewPlace) => {
+      // Only the answer may have been lost: the next press then changes the place that was made, and makes no second one.
+      const made = hasFailed.current
+        ? (await readPlaces())?.find(other => other.name === place.name && isSamePlace(other, place))
+        : undefined
+      hasFailed.current = true
+      const saved = await askServer(
+        made ? apiEndpoints.updateSavedLocation(made.id) : apiEndpoints.postSavedLocation(),
+        { body: { deliveryLocation: made ? { floorNumber: null, ...place } : place } },
+      ).catch(failWith('Error creating saved location'))
+      hasFailed.current = false
+      return saved
+    },
     onSuccess,
     onError,
   })
+}
 
 export const useUpdateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
   useMutation({
@@ -56,7 +76,13 @@ export const useUpdateSavedLocationMutation = ({ onSuccess, onError }: Callbacks
 export const useDeleteSavedLocationMutation = ({ onSuccess, onError }: Callbacks = {}) =>
   useMutation({
     mutationFn: (id: number) =>
-      askServer(apiEndpoints.deleteSavedLocation(id)).catch(failWith('Error deleting saved location')),
+      askServer(apiEndpoints.deleteSavedLocation(id))
+        .catch(async (failure: unknown) => {
+          // Only the answer may have been lost: what is gone has been deleted.
+          const places = failure instanceof NoAnswer ? undefined : await readPlaces()
+          if (!places || places.some(place => place.id === id)) throw failure
+        })
+        .catch(failWith('Error deleting saved location')),
     onSuccess,
     onError,
   })
