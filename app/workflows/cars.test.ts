@@ -82,6 +82,17 @@ it('a second press while a car is being saved adds no second one', async () => {
   expect(await app.requests('POST */cars')).toHaveLength(1)
 })
 
+it('a car that was saved, though the answer was lost, is not saved twice', async () => {
+  const { app } = await openCars()
+  await app.ask('POST /practice/scenario', { match: 'POST /cars', drop: true, after: true })
+  app.dispatch(handleAddNewCar({ car: { ...details, saved: true } }))
+  await app.until(() => getAddCarErrorText(app.state()) && !getIsSavingCar(app.state()))
+  app.dispatch(handleAddNewCar({ car: { ...details, shape: 3, saved: true } }))
+  await app.until(() => getSelectedCar(app.state()))
+  const cars = await app.ask<Car[]>('GET /api/v1/cars', undefined, 501)
+  expect(cars.filter(({ plateNumber }) => plateNumber === '55 XYZ')).toEqual([getSelectedCar(app.state())])
+})
+
 it('who has left the cars meanwhile stays where they are', async () => {
   const { app, car } = await openCars()
   for (const action of [handleAddNewCar({ car: details }), handleDeleteCar(car.id)]) {

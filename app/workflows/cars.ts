@@ -4,7 +4,7 @@ import { apiEndpoints, type ApiEndpoint } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { followScreen, navigate, replace, setParams } from '../platform/navigation'
-import { getSelectedCar } from '../selectors/cars'
+import { getAddCarErrorText, getAllSavedCars, getSelectedCar } from '../selectors/cars'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   addCarError,
@@ -48,11 +48,21 @@ function* saveCar(endpoint: ApiEndpoint<Car>, body: object) {
   return undefined
 }
 
+/** Of a try that failed only the answer may have been lost. */
+function* findLostCar(plateNumber: string) {
+  const known = yield* select(getAllSavedCars)
+  const answer = yield* makeCustomerCall(apiEndpoints.getAllCars())
+  const isNew = (car: Car) => car.plateNumber === plateNumber && !known.some(({ id }) => id === car.id)
+  return Array.isArray(answer) ? answer.find(isNew) : undefined
+}
+
 function* handleAddNewCarAsync({ payload }: ReturnType<typeof handleAddNewCar>) {
+  const hasFailed = !!(yield* select(getAddCarErrorText))
   yield* put(addCarError(''))
   if (!(yield* select(isUserAuthenticated))) return
   const isShown = followScreen()
-  const car = yield* saveCar(apiEndpoints.saveNewCar(), payload)
+  const lost = hasFailed && payload.car.saved ? yield* findLostCar(payload.car.plateNumber) : undefined
+  const car = yield* saveCar(lost ? apiEndpoints.editCar(lost.id) : apiEndpoints.saveNewCar(), payload)
   if (!car) return
   yield* put(setSelectedCar(car))
   if (!isShown()) return
