@@ -132,7 +132,7 @@ it.each<[string, UnknownAction, object]>([
   app.dispatch(action)
   await app.action(saveError)
   expect(errorsSelector(app.state())?.errors).toHaveLength(1)
-  expect(getFavoriteLists(app.state())).toBe(lists)
+  expect(getFavoriteLists(app.state())).toEqual(lists)
 })
 
 it("lists that were asked for before a change don't take it back", async () => {
@@ -157,6 +157,15 @@ it('a heart that was not saved goes back to what the server knows', async () => 
   const isRead = () => app.actions().filter(type => type === setFavoriteLists.type).length === 2
   await app.until(isRead)
   expect(app.actions().filter(type => type === saveError.type)).toHaveLength(1)
+})
+
+it('what was deleted, though the answer was lost, is gone', async () => {
+  const app = await openLists()
+  await app.ask('POST /practice/scenario', { match: 'DELETE /*', times: 2, drop: true, after: true })
+  app.dispatch(deleteFavoriteListItemsAsync(2))
+  await app.until(() => getFavoriteLists(app.state())[0]?.favoriteListProducts.length === 1)
+  app.dispatch(deleteFavoriteListsAsync(82))
+  await app.until(() => getFavoriteLists(app.state()).length === 2)
 })
 
 it('lists that are lost at the start leave no failure for later screens', async () => {

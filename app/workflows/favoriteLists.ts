@@ -69,12 +69,13 @@ const say = (text: TextKey) => showToast({ text: translate(text) })
 
 /** No screen has asked for these, so none should tell of a failure: the payment would, long after, and close. */
 function* readQuietly() {
+  if (!(yield* select(isUserAuthenticated))) return
   const lists = yield* makeCustomerCall(favoriteLists.getFavoriteLists())
   if (Array.isArray(lists)) yield* put(setFavoriteLists(lists))
 }
 
 function* handleFetchFavoriteListsOnLogin() {
-  if ((yield* select(isDynamicFavoriteListEnabled)) && (yield* select(isUserAuthenticated))) yield* readQuietly()
+  if (yield* select(isDynamicFavoriteListEnabled)) yield* readQuietly()
 }
 
 function* handleSetFavoriteLists() {
@@ -98,7 +99,8 @@ function* handleUpdateFavoriteList({ payload: { id, name } }: ReturnType<typeof 
 }
 
 function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavoriteListsAsync>) {
-  if (!(yield* change(favoriteLists.deleteFavoriteList(listId)))) return
+  // Only the answer may have been lost: what is gone mustn't stay on the screen.
+  if (!(yield* change(favoriteLists.deleteFavoriteList(listId)))) return yield* readQuietly()
   yield* put(deleteFavoriteList(listId))
   say('favoritesScreen.listRemoved')
   // Another one deleted just before has ended its own steps here, and would stay on the screen.
@@ -112,7 +114,7 @@ function* saveEntries(endpoint: ApiEndpoint, favoriteListProductBatch: object) {
   if (yield* change(endpoint, { favoriteListProductBatch })) {
     say('favoritesScreen.savedChanges')
     yield* put(setFavoriteListsAsync())
-  } else if (yield* select(isUserAuthenticated)) {
+  } else {
     // The failure has been told. The hearts go back to what the server knows.
     yield* readQuietly()
   }
@@ -130,7 +132,7 @@ function* handleUpdateFavoriteListProductQuantity() {
 }
 
 function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof deleteFavoriteListItemsAsync>) {
-  if (!(yield* change(favoriteLists.deleteFavoriteListProducts(entryId)))) return
+  if (!(yield* change(favoriteLists.deleteFavoriteListProducts(entryId)))) return yield* readQuietly()
   yield* put(deleteFavoriteListItem(entryId))
   // As with the lists: the one before it would stay.
   yield* put(setFavoriteListsAsync())
