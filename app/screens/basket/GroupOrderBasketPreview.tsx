@@ -4,6 +4,7 @@ import { useSelector, useStore } from 'react-redux'
 import { useFetchLatestCartComplete } from '../../api/activeCart'
 import { getCachedCartId } from '../../api/cachedCarts'
 import { refetchCartsAfterChange, updateCart } from '../../api/groupCarts'
+import { secondTry } from '../../api/queryClient'
 import { Separator } from '../../components/basket/BasketLines'
 import { EmptyNote } from '../../components/EmptyNote'
 import { Text } from '../../components/Text'
@@ -29,6 +30,8 @@ export function GroupOrderBasketPreview() {
     mutationFn: ({ id, place }: { id: number; place: Parameters<typeof updateCart>[1] }) => updateCart(id, place),
     // The server tells the guests of the new prices, not the host.
     onSuccess: () => void refetchCartsAfterChange().catch(() => undefined),
+    // The host goes on at the new place: the others mustn't stay at the old one for a moment without signal.
+    ...secondTry,
   })
 
   const isHost = ({ userId }: { userId: number }) => userId === cart?.ownerId
