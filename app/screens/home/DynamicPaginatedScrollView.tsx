@@ -75,7 +75,6 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
         testID="menu"
         bounces={false}
         showsVerticalScrollIndicator={false}
-        removeClippedSubviews
         scrollEventThrottle={16}
         contentContainerStyle={{ paddingBottom: bottomSpace }}
         onScroll={handleScroll}
