@@ -15,7 +15,7 @@ import { setShouldUpgrade } from './state/configuration'
 import { analytics, store } from './state/store'
 import { IOS_APP_URL } from './utils/webLinks'
 
-jest.mock('./platform/links', () => ({ canOpenLink: async () => true, openLink: jest.fn() }))
+jest.mock('./platform/links')
 jest.mock('./platform/restart')
 let mockConnection = (_: boolean) => {}
 jest.mock('./platform/splash', () => ({ hideSplash: () => undefined }))

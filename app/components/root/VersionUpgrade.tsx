@@ -6,7 +6,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import type { Translator } from '../../i18n/translate'
 import { device } from '../../platform/device'
 import { showDialog } from '../../platform/dialogs'
-import { canOpenLink, openLink } from '../../platform/links'
+import { openLink } from '../../platform/links'
 import { restartApp } from '../../platform/restart'
 import { getIfShouldUpgrade } from '../../selectors/versions'
 import { text } from '../../theme/text'
@@ -45,8 +45,7 @@ async function upgrade(t: Translator) {
     message: t(`versionUpgrade.alert.upgradeRequiredMessage.${device.platform === 'ios' ? 'ios' : 'android'}`),
     buttons: [{ text: t('versionUpgrade.ok') }],
   })
-  const url = getAppUrl()
-  if (await canOpenLink(url)) await openLink(url)
+  await openLink(getAppUrl())
 }
 
 const useVersionUpgradeStyles = createPaletteStyles(palette => ({
