@@ -27,6 +27,8 @@ export const labelTexts: typeof en.labelTexts = {
     edit: 'تعديل',
     savedPlaces: 'المواقع المحفوظة',
     restaurants: 'الفروع',
+    next: 'التالي',
+    done: 'تم',
     nextStep: 'الخطوة التالية',
     previousStep: 'الخطوة السابقة',
     currentOrders: 'طلباتك',

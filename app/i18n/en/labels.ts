@@ -26,6 +26,8 @@ export const labelTexts = {
     edit: 'Edit',
     savedPlaces: 'Saved places',
     restaurants: 'Restaurants',
+    next: 'Next',
+    done: 'Done',
     nextStep: 'Next step',
     previousStep: 'Previous step',
     currentOrders: 'Your orders',
