@@ -43,7 +43,7 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => setIsStuck(nativeEvent.contentOffset.y >= PICTURE - top)}
       isSteady={false}
-      stickyTop={0}
+      stickyTop={top}
       above={
         <View ref={start}>
           <ItemImage
