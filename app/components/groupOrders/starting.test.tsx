@@ -11,7 +11,7 @@ import { addGroupCartToBasket, addToBasket } from '../../state/basket'
 import { confirmPickupRestaurant, setDeliveryLocation } from '../../state/location'
 import { prepareApp } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
-import { InApp, renderInApp } from '../../testing/hooks'
+import { InApp } from '../../testing/hooks'
 import type { Branch } from '../../types/branches'
 import type { GroupCart } from '../../types/groupOrders'
 import { copyGroupCart } from './copyGroupCart'
@@ -19,7 +19,6 @@ import { GroupOrderButtonLayout } from './GroupOrderButtonLayout'
 import { GroupOrderGuideModal } from './GroupOrderGuideModal'
 import { HIDE_GO_GUIDE } from './guideSteps'
 import { RenameGuestModal } from './RenameGuestModal'
-import { useGroupOrderEnd } from './useGroupOrderEnd'
 
 const mockShare = jest.fn(async (_: { text: string }) => true)
 jest.mock('../../platform/share', () => ({ share: (sheet: { text: string }) => mockShare(sheet) }))
@@ -85,7 +84,6 @@ it('a host whose group order ends on another phone is left with none of its dish
   const item = { client_id: 'a', product_id: '101', quantity: 2, choices: [], comboChoices: [] }
   await app.ask(`POST /api/v1/carts/${cart.id}/baskets/${cart.baskets[0]?.id}/items`, { item }, 501)
   await refetchCartUtil()
-  renderInApp(useGroupOrderEnd)
   copyGroupCart({ dispatch: app.dispatch, getState: app.state })
   expect(lineItemsSelector(app.state())).toHaveLength(1)
 
@@ -98,7 +96,6 @@ it('nor when it has ended while the app was closed', async () => {
   const item = makeProduct({ id: 101 })
   const saved = [addGroupCartToBasket([{ id: 70, item, quantity: 2 }]), addToBasket({ id: 71, item, quantity: 1 })]
   const app = await openApp({ customer: 501, before: saved })
-  renderInApp(useGroupOrderEnd)
   expect(lineItemsSelector(app.state())).toHaveLength(2)
   await refetchCartUtil()
   await app.until(() => lineItemsSelector(app.state()).length === 1)
@@ -121,7 +118,6 @@ describe('an invited customer', () => {
   it('joins under a decent name, follows the host, and has an address of their own again afterwards', async () => {
     const { app, id, open } = await invite()
     await refetchCartUtil()
-    renderInApp(useGroupOrderEnd)
     app.dispatch(setDeliveryLocation({ latitude: 21, longitude: 39 }))
     const close = open(code)
     const field = screen.getByLabelText('Your name')
@@ -149,7 +145,6 @@ describe('an invited customer', () => {
     const cart = { deliveryMethod: 'pickup', branchId: 11 }
     const { id } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 501)
     await refetchCartUtil()
-    renderInApp(useGroupOrderEnd)
     render(<RenameGuestModal hostName="Sara" cartId={code} closeModal={jest.fn()} />, { wrapper: InApp })
     fireEvent.press(screen.getByTestId('rename-guest-button'))
     await app.until(() => getSelectedRestaurant(app.state())?.id === 11)
@@ -172,7 +167,6 @@ describe('an invited customer', () => {
 
     await app.ask(`PUT /api/v1/carts/${id}`, { branchId: 11, deliveryMethod: 'pickup' }, 501)
     await refetchCartUtil()
-    renderInApp(useGroupOrderEnd)
     await app.ask(`POST /api/v1/carts/${id}/cancellation`, {}, 501)
     await refetchCartUtil()
     await app.until(() => getOrderFlow(app.state()) === 'delivery')

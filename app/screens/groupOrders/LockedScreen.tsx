@@ -10,7 +10,6 @@ import {
 import { useReopenGuestCartMutation, useSafeExitGuestCartMutation } from '../../api/groupCartChanges'
 import { WhiteBottomButton } from '../../components/BottomButton'
 import { GradientView } from '../../components/GradientView'
-import { useGroupOrderEnd } from '../../components/groupOrders/useGroupOrderEnd'
 import { pageTitle } from '../../components/pageTitle'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
@@ -37,7 +36,6 @@ export function LockedScreen() {
   const basket = useFetchLatestUserCartBasket(true, userId)
   const { mutate: reopen, isPending: isReopening } = useReopenGuestCartMutation(t)
   const { mutate: leave, isPending: isLeaving } = useSafeExitGuestCartMutation(t)
-  useGroupOrderEnd()
 
   const mayLeave = isActive === false || (isInProgress && !isConfirmed)
   useEffect(() => {

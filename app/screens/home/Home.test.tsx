@@ -1,12 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native'
-import { getDefaultStore } from 'jotai'
 import { cartsKey } from '../../api/cachedCarts'
 import { queryClient } from '../../api/queryClient'
 import { showDialog } from '../../platform/dialogs'
 import { noteFirstSight } from '../../platform/firstSight'
 import { getOpenRoutes, goBack, navigate } from '../../platform/navigation'
-import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { doSetFeatureFlags } from '../../state/configuration'
 import {
   selectedLocationsDistanceAway,
@@ -150,15 +148,6 @@ it('explains ordering at the restaurant, and does not begin again when a refusal
   await finger.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!)
   expect(screen.queryByText('Unavailable')).toBeNull()
   expect(screen.queryByText('Self-Ordering')).toBeNull()
-})
-
-it('gives the basket back to a customer who returns from the way to the payment', async () => {
-  const { go } = openHome()
-  setBasketLoading(true)
-  await go(() => navigate('Payment'))
-  expect(getDefaultStore().get(isBasketLoadingAtom)).toBe(true)
-  await go(goBack)
-  expect(getDefaultStore().get(isBasketLoadingAtom)).toBe(false)
 })
 
 describe('the question how to order', () => {

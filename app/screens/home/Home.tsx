@@ -4,7 +4,6 @@ import { memo, useCallback, useEffect, useState } from 'react'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BasketSheet } from '../../components/basket/BasketSheet'
-import { useGroupOrderEnd } from '../../components/groupOrders/useGroupOrderEnd'
 import { CurrentOrders } from '../../components/orders/CurrentOrders'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
@@ -12,7 +11,6 @@ import { afterFirstSight, noteFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
-import { setBasketLoading } from '../../state/atoms'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
 import type { RootRoutes } from '../../types/routes'
@@ -49,13 +47,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   useDefaultChannel()
   useGuestLock()
   useForgottenLock()
-  useGroupOrderEnd()
   useDeliveryUnavailable(!isFocused)
-
-  // The basket was on its way to the payment, and the customer came back.
-  useEffect(() => {
-    if (isFocused) setBasketLoading(false)
-  }, [isFocused])
 
   const question = { showModalByDefault: isFocused && !hasDeliveryLocation, hideModal: !isFocused || isHeldBack }
   return (

@@ -53,7 +53,7 @@ it('an accepted change takes the new branch, its menu and what is left of the ba
   const app = await open()
   await confirm(app, 12)
   expect(app.routeNames()).toEqual(['Home', 'Location', 'BasketPreview'])
-  expect(isBusy()).toBe(true)
+  expect(isBusy()).toBe(false)
   expect(app.state().lineItems).toHaveLength(2)
 
   app.dispatch(confirmBasketChange('Payment'))

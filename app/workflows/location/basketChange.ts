@@ -13,7 +13,6 @@ import {
   getSelectedRestaurant,
   getSelectedRestaurantForBasketPreview,
 } from '../../selectors/orderFlow'
-import { setBasketLoading } from '../../state/atoms'
 import { clearBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
 import { clearDeliveryLocation, setDeliveryLocation, setOrderFlow, setSavedLocation } from '../../state/location'
@@ -51,7 +50,6 @@ export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confir
   } else if (!isDelivery && branch) {
     yield* put(confirmRestaurant(branch, replaceTo))
   } else {
-    setBasketLoading(false)
     goBack()
   }
 }
@@ -81,7 +79,6 @@ export function* handleRejectBasketChange() {
   const isDelivery = (yield* select(getOrderFlowChange)) === OrderFlowChange.DELIVERY_TO_DELIVERY
   const hasPoint = !!(yield* select(getConfirmedDeliveryLocation))
   yield* isDelivery ? resetDeliveryLocation() : resetRestaurantByFlow()
-  setBasketLoading(false)
   // The customer may never have seen the preview, or have left it.
   if (!getOpenRoutes().at(-1)?.endsWith('BasketPreview')) return
   if (isDelivery && hasPoint) navigate('Home')

@@ -9,7 +9,6 @@ import {
   getOrderFlow,
   getSelectedRestaurant,
 } from '../../selectors/orderFlow'
-import { setBasketLoading } from '../../state/atoms'
 import { getAllCars } from '../../state/cars'
 import { confirmRestaurant, type confirmDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
@@ -27,7 +26,6 @@ export function* handleLocation({ payload }: ReturnType<typeof confirmDeliveryLo
   const confirmed = yield* select(getBranchOfChannel)
   const selected = isPicked ? yield* select(getSelectedRestaurant) : confirmed
   if (!selected) {
-    setBasketLoading(false)
     if (isPicked) navigate('Location', { replaceTo: payload.replaceTo })
     return
   }
