@@ -14,7 +14,6 @@ import { cancelCheckout, set3dsLoading, set3dsWebViewMessage } from '../../state
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { RootRoutes } from '../../types/routes'
-import { useConfirmCartListener } from './useGroupOrderLock'
 
 /** A page has loaded a moment before it is drawn. */
 const DRAWING_TIME = 500
@@ -29,7 +28,6 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
   const isCovered = useSelector(getThreeDSecureLoading) || !page
   const hasSpoken = useRef(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useConfirmCartListener(navigation)
   useEffect(() => () => clearTimeout(timer.current), [])
 
   // Every way back ends the payment, as "Cancel" does. Once the page has spoken the workflow closes it, and still needs

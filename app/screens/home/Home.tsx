@@ -18,8 +18,6 @@ import { HomeMenu } from './HomeMenu'
 import { useBranchLink } from './useBranchLink'
 import { useDefaultChannel } from './useDefaultChannel'
 import { useDeliveryUnavailable } from './useDeliveryUnavailable'
-import { useForgottenLock } from './useForgottenLock'
-import { useGuestLock } from './useGuestLock'
 
 /** What happens around the menu doesn't draw it anew. */
 const Menu = memo(HomeMenu)
@@ -45,8 +43,6 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   const isOpenedByLink = useBranchLink(props)
   useEffect(() => void dispatch(startupProcess()), [dispatch])
   useDefaultChannel()
-  useGuestLock()
-  useForgottenLock()
   useDeliveryUnavailable(!isFocused)
 
   const question = { showModalByDefault: isFocused && !hasDeliveryLocation, hideModal: !isFocused || isHeldBack }
