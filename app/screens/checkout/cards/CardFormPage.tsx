@@ -6,7 +6,7 @@ import { SpokenTitle } from '../../../components/SpokenTitle'
 import { TextMessageBox } from '../../../components/TextMessageBox'
 import { InternetContext } from '../../../contexts/internet'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { FormScrollView } from '../../../platform/keyboard'
+import { FormWithBar } from '../../../platform/keyboard'
 import type { NewCard } from '../../../types/checkout'
 import { InternetBoundary } from '../InternetBoundary'
 import { CardFields } from './CardFields'
@@ -28,6 +28,8 @@ type Props = {
 export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, children }: Props) {
   const styles = useCardFormStyles()
   const { isConnected } = useContext(InternetContext)
+  // A refusal is about the card that stood here before the customer went on typing.
+  const message = form.error ?? refusal
 
   function submit() {
     // The keyboard's own key comes here, too.
@@ -38,24 +40,27 @@ export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, chil
   return (
     <View style={styles.screen}>
       <SpokenTitle>{buttonText}</SpokenTitle>
-      <FormScrollView contentContainerStyle={styles.content}>
+      <FormWithBar
+        contentContainerStyle={styles.content}
+        bar={
+          <BottomBar>
+            {message && <TextMessageBox messageType="error" message={message} />}
+            <BottomButton
+              buttonText={buttonText}
+              onPress={submit}
+              disabled={isBusy || !isConnected || !!form.error}
+              isLoading={isBusy}
+            />
+          </BottomBar>
+        }
+      >
         <CreditCardPreview {...form.values} />
         <View style={styles.form}>
           <CardFields form={form} onDone={submit} />
           {children}
           <InternetBoundary />
-          {form.error && <TextMessageBox messageType="error" message={form.error} />}
-          {refusal && <TextMessageBox messageType="error" message={refusal} />}
         </View>
-      </FormScrollView>
-      <BottomBar>
-        <BottomButton
-          buttonText={buttonText}
-          onPress={submit}
-          disabled={isBusy || !isConnected || !!form.error}
-          isLoading={isBusy}
-        />
-      </BottomBar>
+      </FormWithBar>
     </View>
   )
 }

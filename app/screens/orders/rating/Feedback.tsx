@@ -11,7 +11,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useForAMoment } from '../../../hooks/useForAMoment'
 import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
-import { FormScrollView } from '../../../platform/keyboard'
+import { FormWithBar } from '../../../platform/keyboard'
 import { getNegativeFeedbackOptions, getOrderRatingId, getPositiveFeedbackOptions } from '../../../selectors/ratings'
 import { orderFeedbackSubmitted } from '../../../state/analytics'
 import { handleAddOrderFeedbackAsync } from '../../../state/ratings'
@@ -54,7 +54,14 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
 
   return (
     <View style={styles.screen}>
-      <FormScrollView contentContainerStyle={styles.content}>
+      <FormWithBar
+        contentContainerStyle={styles.content}
+        bar={
+          <BottomBar>
+            <BottomButton buttonText={t('submit')} disabled={chosen.length === 0} onPress={submit} />
+          </BottomBar>
+        }
+      >
         <View style={styles.thumb}>{isGood ? <PositiveRatingIcon /> : <NegativeRatingIcon />}</View>
         <Text {...pageTitle} style={styles.title}>
           {t(isGood ? 'rating.positive' : 'rating.negative')}
@@ -86,10 +93,7 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
             />
           </View>
         )}
-      </FormScrollView>
-      <BottomBar>
-        <BottomButton buttonText={t('submit')} disabled={chosen.length === 0} onPress={submit} />
-      </BottomBar>
+      </FormWithBar>
     </View>
   )
 }
