@@ -5,6 +5,7 @@ import { getBranchOfChannel, getOrderFlow } from '../selectors/orderFlow'
 import type { RootState } from '../state/rootReducer'
 import type { Product } from '../types/catalogue'
 import type { OrderFlow } from '../types/orders'
+import { goesToAddress } from '../utils/orderChannels'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { get, getTimeInMilliSeconds } from './endpoints'
@@ -16,13 +17,13 @@ const getBranchId = (state: RootState) => getBranchOfChannel(state)?.id
 /** The channel of the order, and the branch or delivery area that serves it, once one is chosen. */
 export function useProductRequestContext() {
   const channel = useSelector(getOrderFlow)
-  const channelId = useSelector(channel === 'delivery' ? getDeliveryAreaId : getBranchId) ?? undefined
+  const channelId = useSelector(goesToAddress(channel) ? getDeliveryAreaId : getBranchId) ?? undefined
   return { channel, channelId }
 }
 
 /** Stands apart from the table of endpoints: no workflow asks for it. */
 function getProductDetail(productId: number, channel: OrderFlow, channelId: number) {
-  const place = channel === 'delivery' ? { deliveryAreaId: channelId } : { branchId: channelId }
+  const place = goesToAddress(channel) ? { deliveryAreaId: channelId } : { branchId: channelId }
   const url = path`/products/${productId}` + toQuery({ channel, ...place })
   return get<Product>(url, { fullUrl: getFullURL(url, 'api/v2') })
 }

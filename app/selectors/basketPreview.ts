@@ -6,6 +6,7 @@ import {
   priceChangedFilter,
   showBasketPreviewCheck,
 } from '../utils/basketPreview'
+import { goesToAddress } from '../utils/orderChannels'
 import { generateProductsById } from '../utils/products'
 import { lineItemsSelector } from './basket'
 import {
@@ -18,10 +19,10 @@ import {
 import { getAllComboSections } from './comboSections'
 import { createSelector } from './createSelector'
 import {
+  getBranchOfMenu,
   getConfirmedBranch,
   getConfirmedOrderFlow,
   getIfDeliveryFlow,
-  getSelectedRestaurantForBasketPreview,
   isMenusPerBranchSupported,
 } from './orderFlow'
 
@@ -31,7 +32,7 @@ import {
 const none: Product[] = []
 
 function getOldProducts(state: RootState) {
-  if (getConfirmedOrderFlow(state) !== 'delivery')
+  if (!goesToAddress(getConfirmedOrderFlow(state)))
     return getConfirmedBranch(state)?.hasCustomMenu ? branchConfirmedProductsSelector(state) : none
   if (!isMenusPerBranchSupported(state)) return none
   // On the way to a branch the area's products are still the loaded ones.
@@ -40,7 +41,7 @@ function getOldProducts(state: RootState) {
 
 function getNewProducts(state: RootState) {
   if (getIfDeliveryFlow(state)) return isMenusPerBranchSupported(state) ? deliveryAreaProductsSelector(state) : none
-  return getSelectedRestaurantForBasketPreview(state)?.hasCustomMenu ? branchProductsSelector(state) : none
+  return getBranchOfMenu(state)?.hasCustomMenu ? branchProductsSelector(state) : none
 }
 
 /** Without products of its own a place sells the whole catalogue. */

@@ -3,7 +3,7 @@ import type { Branch, BranchSummary } from '../types/branches'
 import { formatTime } from '../utils/openingHours'
 import { isLastRestaurantRecentlyOrderedFromEnabled } from './configuration'
 import { createSelector } from './createSelector'
-import { getOrderFlow, getSelectedRestaurant } from './orderFlow'
+import { getOrderChannel, getSelectedRestaurant } from './orderFlow'
 import { getAllOrders } from './orders'
 
 export const getSelectedBranchFilter = ({ branchState }: RootState) => branchState.selectedBranchFilter
@@ -15,9 +15,8 @@ const none: Branch[] = []
 
 /** The branches of the channel, in the server's order: the nearest first. */
 export function getSortedBranches(state: RootState) {
-  const flow = getOrderFlow(state)
-  if (flow === 'online_drive_thru') return state.branchState.zolkThruBranches
-  return flow === 'pickup' || flow === 'curbside' ? state.branchState.branches : none
+  const { list } = getOrderChannel(state)
+  return list ? state.branchState[list] : none
 }
 
 /** The selected branch as the newest list knows it: it may have closed since the customer chose it. */

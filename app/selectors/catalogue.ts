@@ -2,7 +2,7 @@ import type { RootState } from '../state/rootReducer'
 import { generateProductsById } from '../utils/products'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
-import { getOrderFlow, isMenusPerBranchSupported } from './orderFlow'
+import { getIfDeliveryFlow, isMenusPerBranchSupported } from './orderFlow'
 
 /** The whole catalogue. */
 export const getAllProducts = (state: RootState) => state.productState.products
@@ -24,7 +24,7 @@ export const deliveryAreaConfirmedProductsSelector = (state: RootState) =>
 
 /** What the channel sells. Until its own products are there, those of the country count. */
 export function getCustomProductsSelector(state: RootState) {
-  const readOwn = getOrderFlow(state) === 'delivery' ? deliveryAreaProductsSelector : branchProductsSelector
+  const readOwn = getIfDeliveryFlow(state) ? deliveryAreaProductsSelector : branchProductsSelector
   const own = isMenusPerBranchSupported(state) ? readOwn(state) : []
   return own.length > 0 ? own : getCountryProducts(state)
 }

@@ -10,7 +10,7 @@ import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getShownDiscountableIds } from './discounts'
 import { getDeliveryAreaId } from './location'
-import { getOrderFlow, isMenusPerBranchSupported } from './orderFlow'
+import { getIfDeliveryFlow, isMenusPerBranchSupported } from './orderFlow'
 
 export const menuItemsSelector = (state: RootState) => state.menuItems
 
@@ -47,7 +47,7 @@ export const getMenuItemsByCurrentFilterCategory = createSelector(
 // The menu of the channel: its own where it has one, else the general one.
 
 const getOwnMenu = (state: RootState) =>
-  getOrderFlow(state) === 'delivery' ? state.menuItems.deliveryAreaMenu : state.menuItems.branchMenu
+  getIfDeliveryFlow(state) ? state.menuItems.deliveryAreaMenu : state.menuItems.branchMenu
 
 export function getChannelMenu(state: RootState) {
   const own = getOwnMenu(state)

@@ -15,12 +15,12 @@ import { makeOrder } from '../testing/orders'
 import { stateAfter } from '../testing/state'
 import type { ChosenBranch } from '../types/branches'
 import {
+  getBranchOfMenu,
   getDeliveryMethod,
   getMarkerRestaurant,
   getOrderFlow,
   getOrderFlowChange,
   getOrderOptions,
-  getSelectedRestaurantForBasketPreview,
   getShouldDisableZolkThruPickup,
   getShouldHideStcpayOption,
   isMenusPerBranchSupported,
@@ -81,7 +81,7 @@ test.each<[string, (state: RootState) => unknown, RootState, unknown]>([
   ],
   [
     'the branch to compare with',
-    getSelectedRestaurantForBasketPreview,
+    getBranchOfMenu,
     stateAfter(selectPickupRestaurant(custom), confirmCurbsideRestaurant(plain)),
     plain,
   ],

@@ -1,12 +1,10 @@
 import type { TextKey } from '../i18n/translate'
-import { branchOfChannel } from '../state/location'
 import type { RootState } from '../state/rootReducer'
+import type { ChosenBranch } from '../types/branches'
 import type { Car } from '../types/cars'
-import type { OrderFlow } from '../types/orders'
 import { getPickupAddress } from '../utils/branches'
 import { STC_PAY_PAYMENT_OPTION, ZOLK_THRU_OPTION, checkIfFeatureAvailableForCountry } from '../utils/countries'
-import { ORDER_DELIVERY_METHOD, OrderFlowChange } from '../utils/orderChannels'
-import { isOrderFlowLikePickup } from '../utils/orders'
+import { goesToAddress, isChosenByCode, ORDER_CHANNELS, OrderFlowChange, type BranchList } from '../utils/orderChannels'
 import { getSelectedCar } from './cars'
 import { getDeliveryAreaMenu, isPickupFromDriveThruEnabled } from './configuration'
 import { getCountry } from './countries'
@@ -17,27 +15,35 @@ const getState = (state: RootState) => state.locationState
 // The channel that is being chosen, and the one that was last confirmed.
 
 export const getOrderFlow = (state: RootState) => getState(state).orderFlow
-export const getIfDeliveryFlow = (state: RootState) => getOrderFlow(state) === 'delivery'
+export const getOrderChannel = (state: RootState) => ORDER_CHANNELS[getOrderFlow(state)]
+export const getIfDeliveryFlow = (state: RootState) => goesToAddress(getOrderFlow(state))
 export const getIfPickupFlow = (state: RootState) => getOrderFlow(state) === 'pickup'
 export const getIfZolkThruFlow = (state: RootState) => getOrderFlow(state) === 'online_drive_thru'
 export const getIfInStoreOrderFlow = (state: RootState) => getOrderFlow(state) === 'in_store_order'
 export const getIfCurbsideOrderFlow = (state: RootState) => getOrderFlow(state) === 'curbside'
-/** Whether a pickup order is brought to the car. */
+/** The customer wants the order brought to the car. Where the tick counts, `isOrderedToCar` says. */
 export const getIsCurbsideOn = (state: RootState) => getState(state).isCurbsideOn
 export const getConfirmedOrderFlow = (state: RootState) => getState(state).confirmed.orderFlow
 
-/** The channel as the server names it. */
-export function getDeliveryMethod(state: RootState) {
-  const flow = getOrderFlow(state)
-  if (flow === 'pickup' && getIsCurbsideOn(state)) return ORDER_DELIVERY_METHOD.curbsideOrder
-  return flow === 'delivery' ? ORDER_DELIVERY_METHOD.delivery : flow
+/**
+ * Whether the order is brought to a car, so that the customer says which one before paying. Not from a branch that brings
+ * nothing to cars: given the one that the customer turns to, the tick may still be on from another.
+ */
+export function isOrderedToCar(state: RootState, nextBranch?: Partial<ChosenBranch>) {
+  const { toCar } = getOrderChannel(state)
+  const isWished = toCar === 'always' || (toCar === 'ifWished' && getIsCurbsideOn(state))
+  return isWished && nextBranch?.acceptingCurbsideOrders !== false
 }
 
+/** The channel as the server names it. */
+export const getDeliveryMethod = (state: RootState) =>
+  isOrderedToCar(state) ? ORDER_CHANNELS.curbside.method : getOrderChannel(state).method
+
 export function getOrderFlowChange(state: RootState) {
-  const isPickup = isOrderFlowLikePickup(getOrderFlow(state))
-  if (isOrderFlowLikePickup(getConfirmedOrderFlow(state)))
-    return isPickup ? OrderFlowChange.PICKUP_TO_PICKUP : OrderFlowChange.PICKUP_TO_DELIVERY
-  return isPickup ? OrderFlowChange.DELIVERY_TO_PICKUP : OrderFlowChange.DELIVERY_TO_DELIVERY
+  const isDelivery = getIfDeliveryFlow(state)
+  if (goesToAddress(getConfirmedOrderFlow(state)))
+    return isDelivery ? OrderFlowChange.DELIVERY_TO_DELIVERY : OrderFlowChange.DELIVERY_TO_PICKUP
+  return isDelivery ? OrderFlowChange.PICKUP_TO_DELIVERY : OrderFlowChange.PICKUP_TO_PICKUP
 }
 
 // Branches: picked on a list or map, then confirmed for a channel.
@@ -49,8 +55,8 @@ export const getInStoreOrderRestaurant = (state: RootState) => getState(state).i
 export const getCurbsideRestaurant = (state: RootState) => getState(state).curbsideRestaurant
 /** The branch that the channel orders from; none for a delivery. */
 export function getBranchOfChannel(state: RootState) {
-  const flow = getOrderFlow(state)
-  return flow === 'delivery' ? undefined : getState(state)[branchOfChannel[flow]]
+  const { slot } = getOrderChannel(state)
+  return slot && getState(state)[slot]
 }
 /** The branch of the last confirmed channel, whichever of the four it was. */
 export const getConfirmedBranch = (state: RootState) => getState(state).confirmed.pickupRestaurant
@@ -60,18 +66,25 @@ export const getMarkerRestaurant = (state: RootState) => getState(state).markerR
 export const calculateIfPickupAvailable = (state: RootState) => getState(state).isPickupAvailable
 export const calculateIfZolkThruAvailable = (state: RootState) => getState(state).isZolkThruAvailable
 
-/** The branch whose menu the basket is compared with after a change. */
-export function getSelectedRestaurantForBasketPreview(state: RootState) {
-  const flow = getOrderFlow(state)
-  if (flow === 'in_store_order') return getInStoreOrderRestaurant(state)
-  return flow === 'curbside' ? getCurbsideRestaurant(state) : getSelectedRestaurant(state)
+const areNear: Record<BranchList, (state: RootState) => boolean> = {
+  branches: calculateIfPickupAvailable,
+  zolkThruBranches: calculateIfZolkThruAvailable,
 }
 
-/** The branch whose menu the home screen shows; none for a delivery. */
+/** The same for the channel in use. */
+export function hasBranchesNearby(state: RootState) {
+  const { list } = getOrderChannel(state)
+  return !!list && areNear[list](state)
+}
+
+/**
+ * The branch whose menu counts, on the home screen and for a basket that has changed its place; none for a delivery. On the
+ * map it is the one that the customer looks at.
+ */
 export function getBranchOfMenu(state: RootState) {
   const flow = getOrderFlow(state)
-  if (flow === 'delivery') return undefined
-  return flow === 'in_store_order' ? getInStoreOrderRestaurant(state) : getSelectedRestaurant(state)
+  if (isChosenByCode(flow)) return getBranchOfChannel(state)
+  return goesToAddress(flow) ? undefined : getSelectedRestaurant(state)
 }
 
 /** Whether the channel sells from a menu of its own, not from the general one. */
@@ -88,21 +101,12 @@ export const getShouldHideStcpayOption = (state: RootState) =>
 
 type OrderChoice = { title: TextKey; content?: string; carInfo?: Car }
 
-const choiceTitles: Record<OrderFlow, TextKey> = {
-  pickup: 'locationScreen.restaurant',
-  online_drive_thru: 'locationScreen.zolkThruPickup',
-  in_store_order: 'locationScreen.restaurant',
-  curbside: 'locationScreen.curbsidePickup',
-  delivery: 'locationScreen.deliveryTo',
-}
-
 /** The header of the order choice: what kind of order it is, and where. */
 export const getOrderOptions = createSelector(
-  [getOrderFlow, getBranchOfChannel, getSelectedCar],
-  (flow, branch, carInfo): OrderChoice => {
-    const title = choiceTitles[flow]
-    if (flow === 'delivery') return { title, content: '' }
-    if (flow === 'curbside') return { title, content: branch?.addressDescription ?? '', carInfo }
+  [getOrderChannel, getBranchOfChannel, getSelectedCar],
+  ({ place, toCar, placeTitle: title }, branch, carInfo): OrderChoice => {
+    if (place === 'address') return { title, content: '' }
+    if (toCar === 'always') return { title, content: branch?.addressDescription ?? '', carInfo }
     return { title, content: branch && getPickupAddress(branch) }
   },
 )

@@ -101,7 +101,7 @@ test.each<[string, State, Parameters<typeof locationState>[1], State]>([
     'a confirmed curbside branch',
     { ...branches, orderFlow: 'pickup' },
     confirmCurbsideRestaurant(branch(5)),
-    { orderFlow: 'curbside', curbsideRestaurant: branch(5) },
+    { orderFlow: 'curbside', curbsideRestaurant: branch(5), inStoreOrderRestaurant },
   ],
   [
     'a customer who comes in stays at the branch',

@@ -10,6 +10,7 @@ import type {
 } from '../types/location'
 import type { OrderFlow } from '../types/orders'
 import { DEFAULT_LOCATION, getDefaultCoordinatesForCountry } from '../utils/location'
+import { isChosenOnMap, ORDER_CHANNELS, orderFlows, type BranchFlow } from '../utils/orderChannels'
 import { setBranchFilter } from './branches'
 import { createExtendedAction } from './createExtendedAction'
 import { handleSetDeliveryLocation } from './locationRequests'
@@ -143,20 +144,29 @@ const initial: LocationState = {
 /** An accuracy of so many metres is too coarse. */
 const COARSE = 50
 
-/** Where each channel keeps the branch that it orders from. */
-export const branchOfChannel = {
-  pickup: 'pickupRestaurant',
-  online_drive_thru: 'zolkThruRestaurant',
-  in_store_order: 'inStoreOrderRestaurant',
-  curbside: 'curbsideRestaurant',
-} as const satisfies Partial<Record<OrderFlow, keyof LocationState>>
-
 function getChannelData(state: LocationState): ConfirmedChannel {
   const { orderFlow, deliveryAvailability, deliveryLocation, savedLocation } = state
-  if (orderFlow === 'delivery')
-    return { orderFlow, deliveryAreaId: deliveryAvailability?.deliveryAreaId ?? null, deliveryLocation, savedLocation }
-  return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[branchOfChannel[orderFlow]] }
+  const { slot } = ORDER_CHANNELS[orderFlow]
+  if (slot) return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[slot] }
+  return { orderFlow, deliveryAreaId: deliveryAvailability?.deliveryAreaId ?? null, deliveryLocation, savedLocation }
 }
+
+/** A branch that was picked on the map for another channel doesn't count any more. */
+function turnTo(state: LocationState, flow: OrderFlow) {
+  state.orderFlow = flow
+  for (const other of orderFlows) {
+    const { place, slot } = ORDER_CHANNELS[other]
+    if (place === 'map' && other !== flow) state[slot] = undefined
+  }
+}
+
+const confirm =
+  (flow: BranchFlow) =>
+  (state: LocationState, { payload }: { payload: ChosenBranch | undefined }) => {
+    turnTo(state, flow)
+    const { slot } = ORDER_CHANNELS[flow]
+    if (slot) state[slot] = payload
+  }
 
 function forgetPoint(state: LocationState) {
   state.deliveryLocation = undefined
@@ -211,52 +221,32 @@ export const locationState = createReducer(initial, builder => {
     })
 
     .addCase(setOrderFlow, (state, { payload }) => {
+      if (!payload) return
       if (payload !== state.orderFlow) {
         state.selectedRestaurant = undefined
         state.markerRestaurant = undefined
       }
-      state.orderFlow = payload
-      if (payload !== 'pickup') state.pickupRestaurant = undefined
-      if (payload !== 'online_drive_thru') state.zolkThruRestaurant = undefined
-      if (payload === 'pickup' || payload === 'online_drive_thru') forgetPoint(state)
+      turnTo(state, payload)
+      if (isChosenOnMap(payload)) forgetPoint(state)
     })
     .addCase(selectPickupRestaurant, (state, { payload }) => {
       state.selectedRestaurant = payload
-      if (state.orderFlow === 'curbside') state.curbsideRestaurant = payload
+      const { place, slot, list } = ORDER_CHANNELS[state.orderFlow]
+      if (place === 'code' && list) state[slot] = payload
     })
     .addCase(selectZolkThruRestaurant, set('selectedRestaurant'))
-    .addCase(confirmPickupRestaurant, (state, { payload }) => {
-      state.orderFlow = 'pickup'
-      state.pickupRestaurant = payload
-      state.zolkThruRestaurant = undefined
-    })
-    .addCase(confirmZolkThruRestaurant, (state, { payload }) => {
-      state.orderFlow = 'online_drive_thru'
-      state.zolkThruRestaurant = payload
-      state.pickupRestaurant = undefined
-    })
-    .addCase(confirmInStoreOrderRestaurant, (state, { payload }) => {
-      state.orderFlow = 'in_store_order'
-      state.inStoreOrderRestaurant = payload
-      state.pickupRestaurant = undefined
-      state.zolkThruRestaurant = undefined
-    })
-    .addCase(confirmCurbsideRestaurant, (state, { payload }) => {
-      state.orderFlow = 'curbside'
-      state.curbsideRestaurant = payload
-      state.pickupRestaurant = undefined
-      state.zolkThruRestaurant = undefined
-      state.inStoreOrderRestaurant = undefined
-    })
+    .addCase(confirmPickupRestaurant, confirm('pickup'))
+    .addCase(confirmZolkThruRestaurant, confirm('online_drive_thru'))
+    .addCase(confirmInStoreOrderRestaurant, confirm('in_store_order'))
+    .addCase(confirmCurbsideRestaurant, confirm('curbside'))
     .addCase(clearPickupBranch, state => {
       state.pickupRestaurant = undefined
     })
     .addCase(setIsCurbsideOn, (state, { payload }) => {
       state.isCurbsideOn = payload
-      if (payload || state.orderFlow !== 'curbside') return
       // The order stays at its branch, but the customer now comes in for it.
-      state.orderFlow = 'pickup'
-      state.pickupRestaurant = state.curbsideRestaurant
+      if (payload || state.orderFlow !== 'curbside') return
+      confirm('pickup')(state, { payload: state.curbsideRestaurant })
       state.curbsideRestaurant = undefined
     })
     .addCase(copyConfirmedChannelData, state => {

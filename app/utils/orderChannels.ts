@@ -1,19 +1,123 @@
-import type { OrderDeliveryMethod, OrderFlow } from '../types/orders'
+import type { TextKey } from '../i18n/translate'
+import type { FeatureFlag } from '../types/configuration'
+import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
 
-/** The order channels as the app names them. */
-export const ORDER_FLOW = {
-  delivery: 'delivery',
-  pickup: 'pickup',
-  onlineDriveThru: 'online_drive_thru',
-  inStoreOrder: 'in_store_order',
-  curbsideOrder: 'curbside',
-} as const satisfies Record<string, OrderFlow>
+/** Where the state of the location keeps the branch of a channel. */
+type BranchSlot = 'pickupRestaurant' | 'zolkThruRestaurant' | 'inStoreOrderRestaurant' | 'curbsideRestaurant'
 
-/** The same channels as the server names them on baskets, carts and orders. */
-export const ORDER_DELIVERY_METHOD = {
-  ...ORDER_FLOW,
-  delivery: 'home_delivery',
-} as const satisfies Record<keyof typeof ORDER_FLOW, OrderDeliveryMethod>
+/** The lists of branches that the server gives. */
+export type BranchList = 'branches' | 'zolkThruBranches'
+
+/** How the customer says where: by an address, by a branch on the map, or by the code at a restaurant. */
+type Place =
+  | { place: 'address'; slot?: undefined; list?: undefined }
+  | { place: 'map'; slot: BranchSlot; list: BranchList }
+  /** With a list the customer can change to another branch. */
+  | { place: 'code'; slot: BranchSlot; list?: BranchList }
+
+/** All that the app knows of a way to order. What needs drawings or the store asks this table, or completes its own. */
+export type OrderChannel = Place & {
+  /** The channel as the server names it on baskets, carts and orders. */
+  method: OrderDeliveryMethod
+  /** Where an order tells how far this channel has come. */
+  part: 'delivery' | 'pickup' | 'onlineDriveThru' | 'inStoreOrder' | 'curbside'
+  /** Whether the order is brought to a car that the customer names. "ifWished": the customer ticks it. */
+  toCar: 'always' | 'ifWished' | 'never'
+  /** What the payment says of the branch's waiting time. "agreed": the customer may have to agree to it. */
+  waitingTime: 'agreed' | 'shown' | 'none'
+  /** Whether the server takes a shared cart there. */
+  takesGroupOrders: boolean
+  /** The switch that opens its orders in the new screens. Without one they are always the classic ones. */
+  newDesign?: FeatureFlag
+  /** What the home screen calls it. */
+  name: TextKey
+  /** What stands above the place of the order. */
+  placeTitle: TextKey
+}
+
+const channels = {
+  delivery: {
+    method: 'home_delivery',
+    part: 'delivery',
+    place: 'address',
+    toCar: 'never',
+    waitingTime: 'none',
+    takesGroupOrders: true,
+    newDesign: 'enableNewDeliveryDesign',
+    name: 'homeScreen.deliveryButton',
+    placeTitle: 'locationScreen.deliveryTo',
+  },
+  pickup: {
+    method: 'pickup',
+    part: 'pickup',
+    place: 'map',
+    slot: 'pickupRestaurant',
+    list: 'branches',
+    toCar: 'ifWished',
+    waitingTime: 'agreed',
+    takesGroupOrders: true,
+    newDesign: 'enableNewPickupDesign',
+    name: 'locationScreen.pickup',
+    placeTitle: 'locationScreen.restaurant',
+  },
+  online_drive_thru: {
+    method: 'online_drive_thru',
+    part: 'onlineDriveThru',
+    place: 'map',
+    slot: 'zolkThruRestaurant',
+    list: 'zolkThruBranches',
+    toCar: 'never',
+    waitingTime: 'none',
+    takesGroupOrders: false,
+    name: 'locationScreen.zolkThru',
+    placeTitle: 'locationScreen.zolkThruPickup',
+  },
+  in_store_order: {
+    method: 'in_store_order',
+    part: 'inStoreOrder',
+    place: 'code',
+    slot: 'inStoreOrderRestaurant',
+    toCar: 'never',
+    waitingTime: 'shown',
+    takesGroupOrders: false,
+    newDesign: 'enableNewInstoreDesign',
+    name: 'locationScreen.inStoreOrder',
+    placeTitle: 'locationScreen.restaurant',
+  },
+  curbside: {
+    method: 'curbside',
+    part: 'curbside',
+    place: 'code',
+    slot: 'curbsideRestaurant',
+    list: 'branches',
+    toCar: 'always',
+    waitingTime: 'shown',
+    takesGroupOrders: false,
+    newDesign: 'enableNewCurbsideDesign',
+    name: 'locationScreen.curbsideOrder',
+    placeTitle: 'locationScreen.curbsidePickup',
+  },
+} as const satisfies Record<OrderFlow, OrderChannel>
+
+export const ORDER_CHANNELS: Record<OrderFlow, OrderChannel> = channels
+
+export const orderFlows = Object.keys(channels) as OrderFlow[]
+
+type FlowBy<Way extends Place['place']> = {
+  [Flow in OrderFlow]: (typeof channels)[Flow]['place'] extends Way ? Flow : never
+}[OrderFlow]
+
+/** The channels that order from a branch which the customer chooses. */
+export type BranchFlow = FlowBy<'map' | 'code'>
+export type CodeFlow = FlowBy<'code'>
+
+export const goesToAddress = (flow: OrderFlow): flow is FlowBy<'address'> => ORDER_CHANNELS[flow].place === 'address'
+export const isChosenOnMap = (flow: OrderFlow): flow is FlowBy<'map'> => ORDER_CHANNELS[flow].place === 'map'
+export const isChosenByCode = (flow: OrderFlow): flow is CodeFlow => ORDER_CHANNELS[flow].place === 'code'
+
+/** The channel of an order. A word that the app doesn't know yet reads as a delivery. */
+export const getFlowOfOrder = ({ deliveryMethod }: Pick<PlacedOrder, 'deliveryMethod'>) =>
+  orderFlows.find(flow => ORDER_CHANNELS[flow].method === deliveryMethod) ?? 'delivery'
 
 /** From the confirmed channel to the one now chosen. "Pickup" stands for every channel but delivery. */
 export const OrderFlowChange = {

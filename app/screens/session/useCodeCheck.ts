@@ -4,7 +4,7 @@ import { useSmsValidationMutation } from '../../api/smsVerification'
 import { close, getOpenRoutes, resetWithHistory } from '../../platform/navigation'
 import { getSelectedCarId } from '../../selectors/cars'
 import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
-import { getDeliveryMethod } from '../../selectors/orderFlow'
+import { isOrderedToCar } from '../../selectors/orderFlow'
 import { getUserId } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { smsVerificationDone } from '../../state/session'
@@ -14,7 +14,7 @@ function goOn(state: RootState) {
   // Home shows the invitation for which the customer has just registered.
   const isInvited = getRouteParams(state)?.sort === 'carts'
   // As after every other confirmation, a pickup at the car asks for the car first.
-  const needsCar = getDeliveryMethod(state) === 'curbside' && getSelectedCarId(state) === undefined
+  const needsCar = isOrderedToCar(state) && getSelectedCarId(state) === undefined
   if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
   else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
   else resetWithHistory('Home', [])

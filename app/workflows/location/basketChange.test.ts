@@ -78,7 +78,7 @@ it.each([
 
 it.each([
   ['curbside', 'SavedCars'],
-  ['online_drive_thru', 'SavedCars'],
+  ['online_drive_thru', 'Payment'],
   ['in_store_order', 'Payment'],
 ] as const)('with the tick on, %s goes on to %s', async (channel, target) => {
   const app = await open()

@@ -4,14 +4,14 @@ import { isBasketLost } from '../../selectors/basketPreview'
 import { getConfirmedDeliveryLocation, getConfirmedSavedLocation, getDeliveryLocation } from '../../selectors/location'
 import {
   getBranchOfChannel,
+  getBranchOfMenu,
   getConfirmedBranch,
   getConfirmedOrderFlow,
   getIfDeliveryFlow,
-  getIsCurbsideOn,
   getOrderFlow,
   getOrderFlowChange,
   getSelectedRestaurant,
-  getSelectedRestaurantForBasketPreview,
+  isOrderedToCar,
 } from '../../selectors/orderFlow'
 import { clearBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
@@ -23,7 +23,7 @@ import {
   type confirmBasketChange,
 } from '../../state/locationRequests'
 import { toCoordinates } from '../../utils/location'
-import { OrderFlowChange } from '../../utils/orderChannels'
+import { goesToAddress, isChosenOnMap, OrderFlowChange } from '../../utils/orderChannels'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
 import { confirmBranch } from './confirmRestaurant'
 
@@ -31,13 +31,11 @@ import { confirmBranch } from './confirmRestaurant'
 
 export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confirmBasketChange>) {
   const isNothingLeft = yield* select(isBasketLost)
-  const channel = yield* select(getOrderFlow)
-  const isDelivery = channel === 'delivery'
-  // The tick may still be on from a pickup before: no delivery or table needs a car.
-  const isBroughtToCar = !isDelivery && channel !== 'in_store_order' && (yield* select(getIsCurbsideOn))
-  const replaceTo = isNothingLeft ? 'Home' : isBroughtToCar ? 'SavedCars' : payload
+  const isDelivery = yield* select(getIfDeliveryFlow)
   const point = yield* select(getDeliveryLocation)
-  const branch = yield* select(getSelectedRestaurantForBasketPreview)
+  const branch = yield* select(getBranchOfMenu)
+  const isToCar = yield* select(isOrderedToCar)
+  const replaceTo = isNothingLeft ? 'Home' : isToCar ? 'SavedCars' : payload
 
   // Without a new place nothing has changed for the basket.
   if (isNothingLeft && (isDelivery ? point : branch)) yield* put(clearBasket())
@@ -57,7 +55,7 @@ export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confir
 function* resetRestaurantByFlow() {
   const branch = yield* select(getConfirmedBranch)
   const channel = yield* select(getConfirmedOrderFlow)
-  if (!branch || channel === 'delivery') return
+  if (!branch || goesToAddress(channel)) return
   if (yield* select(getIfDeliveryFlow)) yield* put(clearDeliveryLocation())
   // The channel first: which menu is loaded depends on it.
   yield* put(confirmBranch[channel](branch))
@@ -91,9 +89,9 @@ export function* handleCheckOrderFlowAsync() {
   const isChosen = (yield* select(getBranchOfChannel)) && (yield* select(getSelectedRestaurant))
   const hasPlace = (yield* select(getConfirmedDeliveryLocation)) || (yield* select(getConfirmedBranch))
   // Drive-through may wait for its branch, but not at the price of the place that was confirmed before.
-  const isOver = channel === 'pickup' || (channel === 'online_drive_thru' && hasPlace)
+  const isOver = isChosenOnMap(channel) && (channel !== 'online_drive_thru' || hasPlace)
   if (isOver && !isChosen) yield* put(setOrderFlow('delivery'))
-  if ((yield* select(getOrderFlow)) !== 'delivery' || (yield* select(getDeliveryLocation))) return
+  if (!(yield* select(getIfDeliveryFlow)) || (yield* select(getDeliveryLocation))) return
   const isDelivery = (yield* select(getOrderFlowChange)) === OrderFlowChange.DELIVERY_TO_DELIVERY
   yield* isDelivery ? resetDeliveryLocation() : resetRestaurantByFlow()
 }

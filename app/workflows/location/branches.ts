@@ -40,8 +40,9 @@ import type { ChosenBranch } from '../../types/branches'
 import type { MenuEntry, Product } from '../../types/catalogue'
 import type { ApiError } from '../../types/failures'
 import type { Coordinates } from '../../types/location'
-import type { OrderDeliveryMethod, OrderFlow } from '../../types/orders'
+import type { OrderDeliveryMethod } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
+import { isChosenOnMap, ORDER_CHANNELS, type BranchList } from '../../utils/orderChannels'
 import { prepareToTell } from '../tellFailure'
 import { watchLatest } from '../watch'
 
@@ -58,28 +59,21 @@ function* readList<Entry>(answer: Entry[] | ApiError | undefined, tell: ReturnTy
 
 // The branches near a point.
 
-const pickup = {
-  getKnown: (state: RootState) => state.branchState.branches,
-  add: doAddBranches,
-  setAvailability: setPickupAvailability,
-}
-const driveThrough = {
-  getKnown: (state: RootState) => state.branchState.zolkThruBranches,
-  add: doAddZolkThruBranches,
-  setAvailability: setZolkThruAvailability,
-}
+const lists = {
+  branches: { add: doAddBranches, setAvailability: setPickupAvailability },
+  zolkThruBranches: { add: doAddZolkThruBranches, setAvailability: setZolkThruAvailability },
+} satisfies Record<BranchList, unknown>
 
-/** One of the two channels at most is available. */
-function* toggleBranchAvailability(channel: OrderFlow, isAvailable: boolean) {
-  if (channel !== 'pickup' && channel !== 'online_drive_thru') return
-  const [own, other] = channel === 'pickup' ? [pickup, driveThrough] : [driveThrough, pickup]
-  if (isAvailable) yield* put(other.setAvailability(false))
-  yield* put(own.setAvailability(isAvailable))
+/** One list at most is that of branches nearby. */
+function* setNearby(list: BranchList, isAvailable: boolean) {
+  for (const [name, { setAvailability }] of Object.entries(lists))
+    if (isAvailable && name !== list) yield* put(setAvailability(false))
+  yield* put(lists[list].setAvailability(isAvailable))
 }
 
 function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const { branchType, latitude, longitude } = query
-  const { getKnown, add } = branchType === 'online_drive_thru' ? driveThrough : pickup
+  const { list = 'branches' } = ORDER_CHANNELS[branchType]
   yield* put(clearError())
   // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
   const isMeasured = (yield* select(getMeasuredPosition)) !== undefined
@@ -94,8 +88,9 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const isFound = !!branches && branches.length > 0
   const hasFailed = !!answer && !branches
   if (hasFailed) yield* put(setBranchesFailed())
-  yield* put(add(isFound ? branches : hasFailed ? [] : yield* select(getKnown)))
-  yield* toggleBranchAvailability(branchType, isFound && (latitude !== undefined || longitude !== undefined))
+  const known = yield* select((state: RootState) => state.branchState[list])
+  yield* put(lists[list].add(isFound ? branches : hasFailed ? [] : known))
+  if (isChosenOnMap(branchType)) yield* setNearby(list, isFound && (latitude !== undefined || longitude !== undefined))
 }
 
 // Menus and products of one place. Each load ends with its "done" action, or whoever waits for it would hang.
