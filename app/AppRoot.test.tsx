@@ -94,9 +94,14 @@ test('in a browser the newer app comes with the page', async () => {
   await go(() => store.dispatch(setShouldUpgrade(false)))
 })
 
+async function loseConnection() {
+  await go(() => mockConnection(false))
+  await go(() => jest.advanceTimersByTime(2000))
+}
+
 test('says that the connection is gone each time it goes', async () => {
   for (let loss = 0; loss < 2; loss++) {
-    await go(() => mockConnection(false))
+    await loseConnection()
     fireEvent.press(screen.getByRole('button', { name: 'OK' }))
     expect(screen.queryByRole('button', { name: 'OK' })).toBeNull()
     await go(() => mockConnection(true))
@@ -111,7 +116,7 @@ function isReachedByTouch(target: ReactTestInstance | null): boolean {
 }
 
 test('the second tap of whoever closes a dialog does not press what lies below', async () => {
-  await go(() => mockConnection(false))
+  await loseConnection()
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
   expect(isReachedByTouch(screen.getByText('The menu'))).toBe(false)
   act(() => jest.advanceTimersByTime(300))

@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
+import { call, delay, getContext, put, race, select, take, type SagaGenerator } from 'typed-redux-saga'
 import { isUserAuthenticated } from '../selectors/session'
 import { getIfShouldUpgrade } from '../selectors/versions'
 import { setShouldUpgrade } from '../state/configuration'
@@ -13,6 +13,17 @@ import { queryClient } from './queryClient'
 import { getFullURL } from './urls'
 
 const UNAUTHORIZED = 401
+
+/** What a workflow loads into the store, as `watchLoad` follows it. */
+export type Load = {
+  /** A request has failed that is worth another try. */
+  isLost: boolean
+  /** It is such a try: nobody waits for it. */
+  isRepeated: boolean
+}
+
+/** No answer, or no real one. To ask again after a refusal would be useless. */
+const isLost = (failure: unknown) => !(failure instanceof HttpFailure) || failure.status >= 500
 
 let asked = 0
 
@@ -41,6 +52,8 @@ export function* sendApiCall<Answer>(
   try {
     return { answer: yield* call(() => send(endpoint, data, options)) }
   } catch (failure) {
+    const load = yield* getContext<Load | undefined>('load')
+    if (load && isLost(failure)) load.isLost = true
     const isRefused = failure instanceof HttpFailure && failure.status === UNAUTHORIZED
     const token = options?.headers?.['TARVEN-Auth-Token']
     // The token of a session that is over says nothing about the one that has begun since.

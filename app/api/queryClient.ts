@@ -11,7 +11,7 @@ export const secondTry = {
 export const queryClient = new QueryClient({
   defaultOptions: {
     // Held back while the phone counts as offline, a request would hang instead of failing.
-    queries: { staleTime: 0, gcTime: Infinity, networkMode: 'always', ...secondTry },
+    queries: { staleTime: 0, gcTime: Infinity, networkMode: 'always', refetchOnReconnect: true, ...secondTry },
     mutations: { networkMode: 'always' },
   },
 })

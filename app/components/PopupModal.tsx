@@ -141,13 +141,7 @@ const usePopupStyles = createPaletteStyles(palette => ({
   topRow: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   // As high as the cross, which lies beside the title.
   ownTitle: { justifyContent: 'center', minHeight: 44 },
-  title: {
-    flex: 1,
-    ...text.medium,
-    fontSize: 14,
-    letterSpacing: 2,
-    color: palette.maroon,
-  },
+  title: { ...text.section, flex: 1, color: palette.maroon },
   text: { ...text.body, color: palette.maroon },
   // Its sign stands at the edge of the text, the rest of it in the margin.
   cross: { ...touchArea, marginEnd: -12 },

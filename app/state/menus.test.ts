@@ -2,6 +2,7 @@ import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import type { HeroItem, MenuEntry } from '../types/catalogue'
 import { copyConfirmedChannelData, setCountry } from './location'
 import {
+  doFetchHeroItemsDone,
   doFetchProducts,
   doFetchProductsDone,
   expireComboFromHeroSection,
@@ -41,8 +42,18 @@ test.each([
   expect([...loaded, setCountry(country)].reduce(menuItems, initial)).toEqual({ ...initial, ...kept })
 })
 
+const hero = (id: number, productId?: number): HeroItem => ({ id, type: 'MenuItem', productId, imageUrl: '' })
+
+test.each([
+  ['SA', 1],
+  ['BH', 0],
+] as const)('in %s so many pictures of the Saudi carousel stay: %i', (country, pictures) => {
+  const loaded = [doFetchProductsDone([makeMenuEntry(makeProduct())]), doFetchHeroItemsDone([hero(1)])]
+  const { heroSectionList, isHeroSectionAwaited } = [...loaded, setCountry(country)].reduce(menuItems, initial)
+  expect([heroSectionList.length, isHeroSectionAwaited]).toEqual([pictures, pictures === 0])
+})
+
 test('a combo whose time is over leaves the carousel wherever it stands', () => {
-  const hero = (id: number, productId?: number): HeroItem => ({ id, type: 'MenuItem', productId, imageUrl: '' })
   const held = { ...initial, heroSectionList: [hero(1, 5), hero(2), hero(3, 5), hero(4, 6)] }
   expect(menuItems(held, expireComboFromHeroSection(5)).heroSectionList).toEqual([hero(2), hero(4, 6)])
 })

@@ -115,6 +115,11 @@ export const menuItems = createReducer(initial, builder => {
       state.branchProductsLoading = false
     })
     .addCase(setCountry, (state, { payload: country }) => {
+      // The pictures were loaded together with this menu. Their dishes can't be ordered here, either.
+      if (state.products[0] && state.products[0].product.countryCode !== country) {
+        state.heroSectionList = []
+        state.isHeroSectionAwaited = true
+      }
       // Menus of places in another country have other prices, and dishes that can't be ordered here.
       const isForeign = [state.branchProducts, state.deliveryAreaProducts]
         .flat()

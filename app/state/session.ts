@@ -8,6 +8,7 @@ import { createExtendedAction } from './createExtendedAction'
 // The app's own life.
 export const startupProcess = createAction<{ isRefetch: boolean } | undefined>('STARTUP_PROCESS')
 export const appStateChange = createAction<AppStateStatus>('APP_STATE_CHANGE')
+export const connectionReturned = createAction('CONNECTION_RETURNED')
 export const localeChange = createAction<Locale>('LOCALE_CHANGE')
 export const getGeoLocationPermissions = createAction('GET_GEO_LOCATION_PERMISSION')
 export const updateDeviceToken = createAction('UPDATE_DEVICE_TOKEN')

@@ -8,7 +8,7 @@ import { getAreaAlerts, setAreaAlerts } from '../state/configuration'
 import { doAddLocation } from '../state/location'
 import type { RootState } from '../state/rootReducer'
 import { DEFAULT_LOCATION } from '../utils/location'
-import { watchLatest } from './watch'
+import { watchLoad } from './watch'
 
 /** Nothing while nobody knows in which country the customer is. */
 function findPlace(state: RootState) {
@@ -26,5 +26,5 @@ function* showAreaAlerts({ payload: point }: ReturnType<typeof doAddLocation | t
 
 /** What the chain has to tell about the customer's area. */
 export function* areaAlertsWorkflow() {
-  yield* watchLatest([doAddLocation, getAreaAlerts], showAreaAlerts)
+  yield* watchLoad([doAddLocation, getAreaAlerts], showAreaAlerts)
 }

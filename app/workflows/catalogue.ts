@@ -12,7 +12,7 @@ import { setCountry } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import type { Product } from '../types/catalogue'
 import { getCountryCode } from '../utils/countries'
-import { watchLatest } from './watch'
+import { watchLoad } from './watch'
 
 function* loadCatalogue() {
   const isInternational = yield* select(isInternationalOrdersEnabled)
@@ -55,5 +55,5 @@ function* handleListProducts() {
 
 export function* productListWorkflow() {
   // One watcher for both: else the list of the old country could come last and stay.
-  yield* watchLatest([doListProducts, setCountry], handleListProducts)
+  yield* watchLoad([doListProducts, setCountry], handleListProducts)
 }

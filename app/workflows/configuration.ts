@@ -10,7 +10,7 @@ import {
   doSetFeatureFlagsStart,
 } from '../state/configuration'
 import { isFailure } from '../utils/failures'
-import { watchLatest } from './watch'
+import { watchLoad } from './watch'
 
 /**
  * Without an answer the last configuration stays, so that a start without signal keeps its switches. Gives whether one
@@ -23,15 +23,16 @@ export function* handleFetchConfig() {
   return true
 }
 
-/** The customer's own switches, laid over those of everybody. */
+/** The customer's own switches, laid over those of everybody. Gives whether there was nothing to wait for. */
 export function* handleFetchFeatureFlags() {
-  if (!(yield* select(isUserAuthenticated))) return
+  if (!(yield* select(isUserAuthenticated))) return true
   yield* put(doSetFeatureFlagsStart())
   const answer = yield* makeCustomerCall(apiEndpoints.featureFlags)
   yield* put(doSetFeatureFlags(answer && !isFailure(answer) ? answer : {}))
+  return !isFailure(answer)
 }
 
 export function* configWorkflow() {
-  yield* watchLatest(doFetchConfig, handleFetchConfig)
-  yield* watchLatest(doFetchFeatureFlags, handleFetchFeatureFlags)
+  yield* watchLoad(doFetchConfig, handleFetchConfig)
+  yield* watchLoad(doFetchFeatureFlags, handleFetchFeatureFlags)
 }

@@ -4,7 +4,7 @@ import { makeCustomerCall } from '../api/makeApiCall'
 import { getLocation } from '../selectors/location'
 import { getDiscountsAction, setDiscountsAction } from '../state/discounts'
 import { appStateChange, doLoginUserDone, doRegisterUserDone, invalidateSession, signOut } from '../state/session'
-import { watchLatest } from './watch'
+import { watchLatest, watchLoad } from './watch'
 
 /** Those of the customer, for the place where the phone is. Old ones must not stay: prices are shown with them. */
 function* getDiscounts(request: ReturnType<typeof getDiscountsAction | typeof appStateChange>) {
@@ -26,7 +26,7 @@ function* replaceDiscounts() {
 
 export function* discountsWorkflow() {
   // An offer may have ended while the app lay open in a pocket.
-  yield* watchLatest([getDiscountsAction, appStateChange], getDiscounts)
+  yield* watchLoad([getDiscountsAction, appStateChange], getDiscounts)
   yield* watchLatest([doLoginUserDone, doRegisterUserDone], askForDiscounts)
   yield* watchLatest([signOut, invalidateSession], replaceDiscounts)
 }

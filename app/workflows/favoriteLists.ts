@@ -43,7 +43,7 @@ import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
 import { isFailure, processError } from '../utils/failures'
 import { tellMissingItems } from './missingItems'
 import { prepareToTell } from './tellFailure'
-import { watchLatest } from './watch'
+import { watchLatest, watchLoad } from './watch'
 
 /** Gives the answer, or nothing: the screen that asked shows what went wrong. An empty answer is a failure, too. */
 function* ask<Answer>(endpoint: ApiEndpoint<Answer>, body?: object) {
@@ -185,8 +185,8 @@ function* handleAddFavoriteListToBasket({ payload }: ReturnType<typeof doLoadFav
 }
 
 export function* favoriteListsWorkflow() {
-  yield* watchLatest([fetchFavoriteListsOnLogin, doLoginUserDone, doRegisterUserDone], handleFetchFavoriteListsOnLogin)
-  yield* watchLatest(setFavoriteListsAsync, handleSetFavoriteLists)
+  yield* watchLoad([fetchFavoriteListsOnLogin, doLoginUserDone, doRegisterUserDone], handleFetchFavoriteListsOnLogin)
+  yield* watchLoad(setFavoriteListsAsync, handleSetFavoriteLists)
   yield* watchLatest(addFavoriteListAsync, handleAddFavoriteList)
   yield* watchLatest(updateFavoriteListAsync, handleUpdateFavoriteList)
   yield* watchLatest(addFavoriteProductToListsAsync, handleAddFavoriteProductToLists)

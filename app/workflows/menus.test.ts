@@ -1,6 +1,7 @@
 import { queryClient } from '../api/queryClient'
 import { getCountry } from '../selectors/countries'
 import { doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
+import { fetchDeliveryAreaMenu } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import {
   selectPickupRestaurant,
@@ -19,7 +20,7 @@ import {
   setFilterFromHeroSection,
   setFilterFromHeroSectionDone,
 } from '../state/menus'
-import { appStateChange } from '../state/session'
+import { appStateChange, connectionReturned } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import { atOlaya, inRiyadh, standAt, withBasket } from '../testing/places'
@@ -99,6 +100,21 @@ it('the carousel is asked for by the customer, for the given point', async () =>
   ])
 })
 
+it('pictures that are held stay when new ones fail, and these are asked for until they come', async () => {
+  const app = await openApp()
+  app.dispatch(doFetchHeroItems())
+  const held = (await app.action(doFetchHeroItemsDone)).payload
+  expect(held.length).toBeGreaterThan(0)
+  await app.ask('POST /practice/scenario', { match: 'GET /hero_items', times: 2, status: 500 })
+  const asked = () => app.requests('GET /hero_items')
+  app.dispatch(doFetchHeroItems(true, atOlaya))
+  await app.until(async () => (await asked()).length === 3)
+  await app.until(() => !queryClient.isFetching())
+  expect(app.state().menuItems.heroSectionList).toEqual(held)
+  await app.until(async () => (await asked()).length === 4)
+  expect((await asked()).at(-1)?.query).toMatchObject({ latitude: String(atOlaya.latitude) })
+})
+
 it('with several countries the first position brings the menu, later ones do not', async () => {
   const app = await openApp({ before: international })
   app.dispatch(standAt(atOlaya))
@@ -133,6 +149,18 @@ describe('back in the app', () => {
     await app.until(() => app.state().menuItems.deliveryAreaMenu.length > 1)
     expect(app.state().menuItems.deliveryAreaProducts).not.toEqual([])
   })
+})
+
+it('a lost menu of a place comes when the connection is back, unless the customer has gone elsewhere', async () => {
+  const area = (deliveryAreaId: number) => setDeliveryAvailability({ deliveryAreaId, status: 'available', details: '' })
+  const app = await openApp({ before: [...withBasket(), area(601)] })
+  await app.ask('POST /practice/scenario', { match: 'GET /delivery_areas/*/menu_items', drop: true, times: 2 })
+  app.dispatch(fetchDeliveryAreaMenu(601))
+  expect((await app.action(setDeliveryAreaMenuDone)).payload).toEqual([])
+  app.dispatch(area(602))
+  app.dispatch(connectionReturned())
+  await app.until(() => app.state().menuItems.deliveryAreaMenu.length)
+  expect((await app.requests('GET /delivery_areas/*/menu_items')).at(-1)?.path).toContain('602')
 })
 
 describe('the basket', () => {

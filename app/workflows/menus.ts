@@ -1,4 +1,4 @@
-import { all, call, delay, fork, put, select, take } from 'typed-redux-saga'
+import { call, delay, fork, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
@@ -32,7 +32,7 @@ import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
 import { handleForegroundEvent } from './foreground'
 import { refreshMenuOfPlace } from './location/branches'
-import { safely, watchLatest } from './watch'
+import { safely, watchLatest, watchLoad } from './watch'
 
 // The general menu.
 
@@ -67,7 +67,8 @@ function* handleFetchHeroItems({ payload }: ReturnType<typeof doFetchHeroItems>)
   if (held.length > 0 && !payload.forceUpdate) return
   yield* put(doFetchHeroItemsStart())
   const answer = yield* makeCustomerCall(apiEndpoints.heroItems, payload.coordinates ?? (yield* select(getLocation)))
-  yield* put(doFetchHeroItemsDone(Array.isArray(answer) ? answer : []))
+  // After a failure the old pictures are better than none.
+  yield* put(doFetchHeroItemsDone(Array.isArray(answer) ? answer : held))
 }
 
 /** The filter of the menu stays; what the carousel chose is told only for a moment. */
@@ -85,11 +86,9 @@ function* doRefetchProductsAndHeroItemOnOnResume() {
   const here = yield* select(getCoordinatesForDefaultLocation)
   const point = (yield* select(getConfirmedDeliveryLocation)) ?? here
   yield* put(doListProducts())
-  yield* all([
-    call(handleFetchMenuItems, doFetchProducts(true)),
-    call(handleFetchHeroItems, doFetchHeroItems(true, point)),
-    call(refreshMenuOfPlace),
-  ])
+  yield* put(doFetchProducts(true))
+  yield* put(doFetchHeroItems(true, point))
+  yield* refreshMenuOfPlace()
 }
 
 function* fetchProductsAndHeroItemOnLocationAdd() {
@@ -128,9 +127,9 @@ function* validateLineItems({ payload: { onSuccess, onError } }: ReturnType<type
 }
 
 export function* productWorkflow() {
-  yield* watchLatest(doFetchProducts, handleFetchMenuItems)
-  yield* watchLatest(doFetchHeroItems, handleFetchHeroItems)
-  yield* watchLatest(appStateChange, handleForegroundEvent(doRefetchProductsAndHeroItemOnOnResume))
+  yield* watchLoad(doFetchProducts, handleFetchMenuItems)
+  yield* watchLoad(doFetchHeroItems, handleFetchHeroItems)
+  yield* watchLoad(appStateChange, handleForegroundEvent(doRefetchProductsAndHeroItemOnOnResume), refreshMenuOfPlace)
   yield* watchLatest(validateBasket, validateLineItems)
   yield* watchLatest(setFilterFromHeroSection, doSetHeroFilters)
   yield* watchLatest(setCountry, fetchProductsAndHeroItemOnCountrySet)

@@ -23,7 +23,7 @@ import { handleCustomerArrival } from './arrival'
 import { handleForegroundEvent } from './foreground'
 import { fetchOrderOnResume, handleFetchFavoritesOrders, handleFetchOrders } from './orderList'
 import { handleAddOrderFeedback, handleOrderFeedback, handleOrderRating } from './ratings'
-import { watchLatest, watchLeading } from './watch'
+import { watchLatest, watchLeading, watchLoad } from './watch'
 
 function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrder>) {
   try {
@@ -48,7 +48,7 @@ function* handleOrdersFetch({ payload: isNextPage }: ReturnType<typeof doFetchOr
 }
 
 export function* orderWorkflow() {
-  yield* watchLatest(doFetchOrders, handleOrdersFetch)
+  yield* watchLoad(doFetchOrders, handleOrdersFetch)
   // A second request would be refused: the order is cancelled already.
   yield* watchLeading(doCancelOrder, handleCancelOrder)
   yield* watchLatest(appStateChange, handleForegroundEvent(fetchOrderOnResume))
@@ -57,5 +57,5 @@ export function* orderWorkflow() {
   yield* watchLatest(handleAddOrderRatingAsync, handleOrderRating)
   yield* watchLatest(handleAddOrderFeedbackAsync, handleAddOrderFeedback)
   yield* watchLatest(doListFeedbacks, handleOrderFeedback)
-  yield* watchLatest([fetchFavoriteOrders, doLoginUserDone], handleFetchFavoritesOrders)
+  yield* watchLoad([fetchFavoriteOrders, doLoginUserDone], handleFetchFavoritesOrders)
 }

@@ -1,4 +1,4 @@
-import { call, delay, fork, put, select } from 'typed-redux-saga'
+import { call, fork, put, select } from 'typed-redux-saga'
 import { getCachedDeliveryOptions } from '../api/cachedCarts'
 import { setLocale } from '../api/client'
 import { apiEndpoints } from '../api/endpoints'
@@ -6,7 +6,7 @@ import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
 import { getFullURL } from '../api/urls'
-import { isConfigured, isInternationalOrdersEnabled } from '../selectors/configuration'
+import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getLocation } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
@@ -19,10 +19,9 @@ import { initGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { doFetchHeroItems, doFetchProducts } from '../state/menus'
 import { doFetchOrders } from '../state/orders'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
-import { SECOND } from '../utils/durations'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
 import { checkSmsOtpFlow } from './session/smsCode'
-import { untilSessionEnds } from './watch'
+import { untilNextTry, untilSessionEnds } from './watch'
 
 /** How long the home screen stands before the screen of the one-time code may cover it, in milliseconds. */
 const SMS_CODE_DELAY = 1000
@@ -72,14 +71,19 @@ function forgetFirstAnswers() {
     queryClient.removeQueries({ queryKey: [getFullURL(url)] })
 }
 
+function* fetchSwitches() {
+  const hasConfiguration = yield* handleFetchConfig()
+  return (yield* handleFetchFeatureFlags()) && hasConfiguration
+}
+
 /** Without any switches there would be no pickup for as long as the app stays open. */
-function* recoverConfiguration() {
+function* recoverSwitches() {
+  let tries = 0
   do {
-    yield* delay(10 * SECOND)
+    yield* untilNextTry(tries++)
     // Whatever came in its place is kept like an answer.
     queryClient.removeQueries({ queryKey: [getFullURL(apiEndpoints.config.url)] })
-  } while (!(yield* handleFetchConfig()))
-  yield* handleFetchFeatureFlags()
+  } while (!(yield* fetchSwitches()))
   yield* put(fetchFavoriteListsOnLogin())
 }
 
@@ -87,9 +91,7 @@ function* recoverConfiguration() {
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
   if (payload?.isRefetch) forgetFirstAnswers()
   yield* syncPreferredLocale()
-  const hasCome = yield* handleFetchConfig()
-  if (!hasCome && !(yield* select(isConfigured))) yield* fork(recoverConfiguration)
-  yield* handleFetchFeatureFlags()
+  if (!(yield* fetchSwitches())) yield* fork(recoverSwitches)
 
   // With several countries the menu waits until the position has named one.
   if (payload?.isRefetch || !(yield* select(isInternationalOrdersEnabled))) {

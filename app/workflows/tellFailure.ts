@@ -1,4 +1,5 @@
-import { put } from 'typed-redux-saga'
+import { getContext, put } from 'typed-redux-saga'
+import type { Load } from '../api/makeApiCall'
 import { translate, type TextKey } from '../i18n/translate'
 import { showDialog } from '../platform/dialogs'
 import { followScreen } from '../platform/navigation'
@@ -13,6 +14,8 @@ import { getFailureTexts, getReadableText } from '../utils/failures'
 export function prepareToTell(title?: TextKey) {
   const isScreenOpen = followScreen()
   return function* (failure: ApiError) {
+    const load = yield* getContext<Load | undefined>('load')
+    if (load?.isRepeated) return
     if (isScreenOpen()) yield* put(saveError(failure))
     else if (title)
       void showDialog({

@@ -3,18 +3,20 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
 import { getCountry } from '../selectors/countries'
 import { getLocale } from '../selectors/session'
+import { allUpsellingProducts } from '../selectors/upselling'
 import { doListUpsellingProducts, doListUpsellingProductsStart, doSetUpsellingProducts } from '../state/catalogue'
-import { watchLatest } from './watch'
+import { watchLoad } from './watch'
 
 function* handleUpsellingProducts() {
   yield* put(doListUpsellingProductsStart())
   const country = yield* select(getCountry)
   const headers = { 'Accept-Language': yield* select(getLocale) }
   const answer = yield* makeApiCall(apiEndpoints.listUpsellingProducts({ country }), undefined, { headers })
-  yield* put(doSetUpsellingProducts(Array.isArray(answer) ? answer : []))
+  // After a failure the old ones stay: only those that are sold now are shown.
+  yield* put(doSetUpsellingProducts(Array.isArray(answer) ? answer : yield* select(allUpsellingProducts)))
 }
 
 /** What is suggested beside the basket. */
 export function* upsellingProductWorkflow() {
-  yield* watchLatest(doListUpsellingProducts, handleUpsellingProducts)
+  yield* watchLoad(doListUpsellingProducts, handleUpsellingProducts)
 }

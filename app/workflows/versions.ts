@@ -8,7 +8,7 @@ import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
 import { ANDROID_APP, IOS_APP, isVersionBelow } from '../utils/appVersions'
 import { handleForegroundEvent } from './foreground'
-import { watchLatest } from './watch'
+import { watchLatest, watchLoad } from './watch'
 
 function shouldUpdateApp(state: RootState) {
   const name = device.platform === 'ios' ? IOS_APP : ANDROID_APP
@@ -30,6 +30,6 @@ function* foregroundVersionCheck() {
 }
 
 export function* versionWorkflow() {
-  yield* watchLatest(getAppVersions, handleVersionCheck)
+  yield* watchLoad(getAppVersions, handleVersionCheck)
   yield* watchLatest(appStateChange, handleForegroundEvent(foregroundVersionCheck))
 }

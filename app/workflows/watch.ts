@@ -1,7 +1,9 @@
 import type { Action } from '@reduxjs/toolkit'
-import { call, race, take, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
+import { call, delay, race, setContext, take, takeEvery, takeLatest, takeLeading } from 'typed-redux-saga'
+import type { Load } from '../api/makeApiCall'
 import { reportError } from '../platform/crash'
-import { invalidateSession, signOut } from '../state/session'
+import { connectionReturned, invalidateSession, signOut } from '../state/session'
+import { MINUTE, SECOND } from '../utils/durations'
 
 /** A failure that escapes a workflow ends the watchers beside it: the app would go deaf. It is reported instead. */
 export const safely = <Given extends unknown[]>(handler: (...given: Given) => unknown) =>
@@ -41,6 +43,31 @@ const watchWith =
 
 /** A new action ends the handler that still runs for the last one. */
 export const watchLatest = watchWith(takeLatest)
+
+/** Until a lost request is worth another try: the connection is back, or else after a pause that grows. */
+export function* untilNextTry(tries: number) {
+  yield* race([take(connectionReturned), delay(Math.min(5 * SECOND * 2 ** tries, 5 * MINUTE))])
+}
+
+/**
+ * The same for what is loaded into the store. Should the connection or the server fail one of its requests, it is loaded
+ * again later, and no longer tells of a failure: by the same handler, or by `reload` where the action may be out of date.
+ */
+export const watchLoad = <Creator extends ActionCreator>(
+  creators: Creator | Creator[],
+  handler: (action: ReturnType<Creator>) => unknown,
+  reload = handler,
+) =>
+  watchLatest(creators, function* (action: ReturnType<Creator>) {
+    const load: Load = { isLost: false, isRepeated: false }
+    yield* setContext({ load })
+    yield* call(handler, action)
+    for (let tries = 0; load.isLost; tries++) {
+      yield* untilNextTry(tries)
+      Object.assign(load, { isLost: false, isRepeated: true })
+      yield* call(reload, action)
+    }
+  })
 
 /** Every action has a run of its own, side by side. */
 export const watchEvery = watchWith(takeEvery)

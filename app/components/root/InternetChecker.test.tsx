@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react-native'
+import { act, render } from '@testing-library/react-native'
 import { InternetContext } from '../../contexts/internet'
 import { LocaleContext } from '../../contexts/locale'
 import { getTranslation } from '../../i18n/translate'
@@ -6,9 +6,12 @@ import { dialogs } from '../../platform/dialogs'
 import { answerDialog } from '../../testing/answerDialog'
 import { InternetChecker } from './InternetChecker'
 
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
 const translationObj = getTranslation('en')
 
-test('a connection that comes and goes is told once, and again after the customer has read it', async () => {
+test('a lost connection is told after a moment, until it is read or the connection is back', async () => {
   const withInternet = (isConnected: boolean, isTodayNationalDay = false) => (
     <LocaleContext value={{ translationObj, isTodayNationalDay }}>
       <InternetContext value={{ isConnected }}>
@@ -17,17 +20,16 @@ test('a connection that comes and goes is told once, and again after the custome
     </LocaleContext>
   )
   const { rerender } = render(withInternet(true))
-  for (const isConnected of [false, true, false]) rerender(withInternet(isConnected))
-  expect(dialogs.getCurrent()?.title).toBe('Internet connection is not available')
+  /** What is told so many milliseconds after the change. */
+  function change(wait: number, ...state: Parameters<typeof withInternet>) {
+    rerender(withInternet(...state))
+    act(() => jest.advanceTimersByTime(wait))
+    return dialogs.getCurrent()?.title
+  }
+  const notice = 'Internet connection is not available'
+  expect([change(1900, false), change(5000, true)]).toEqual([undefined, undefined])
+  expect([change(2000, false), change(0, true)]).toEqual([notice, undefined])
+  expect(change(2000, false)).toBe(notice)
   await answerDialog()
-  rerender(withInternet(false))
-  expect(dialogs.getCurrent()).toBeUndefined()
-
-  for (const isConnected of [true, false]) rerender(withInternet(isConnected))
-  expect(dialogs.getCurrent()).toBeDefined()
-  await answerDialog()
-
-  rerender(withInternet(false, true))
-  expect(dialogs.getCurrent()).toBeDefined()
-  await answerDialog()
+  expect([change(5000, false), change(2000, false, true)]).toEqual([undefined, notice])
 })

@@ -1,26 +1,36 @@
-import { useContext, useEffect, useRef } from 'react'
+import { useContext, useEffect } from 'react'
 import { InternetContext } from '../../contexts/internet'
 import { LocaleContext, useTranslateText } from '../../contexts/locale'
 import { showDialog } from '../../platform/dialogs'
+import { SECOND } from '../../utils/durations'
+
+/** A lift or a change of networks takes no longer. */
+const PATIENCE = 2 * SECOND
 
 /**
- * Says that the connection is gone, each time it goes and when the whole app changes its language or colours without one.
- * On a train the notices don't pile up.
+ * Says that the connection is gone, for as long as it is gone, and once more when the whole app changes its language or
+ * colours without one.
  */
 export function InternetChecker() {
   const { isConnected } = useContext(InternetContext)
   const { t } = useTranslateText()
   const { isTodayNationalDay } = useContext(LocaleContext)
-  const isOpen = useRef(false)
 
   useEffect(() => {
-    if (isConnected || isOpen.current) return
-    isOpen.current = true
-    void showDialog({
-      title: t('connectionErrorScreen.internetUnavailable'),
-      message: t('connectionErrorScreen.connectToInternet'),
-      buttons: [{ text: t('connectionErrorScreen.okButton') }],
-    }).then(() => (isOpen.current = false))
+    if (isConnected) return
+    const recovery = new AbortController()
+    const tell = () =>
+      void showDialog({
+        title: t('connectionErrorScreen.internetUnavailable'),
+        message: t('connectionErrorScreen.connectToInternet'),
+        buttons: [{ text: t('connectionErrorScreen.okButton') }],
+        signal: recovery.signal,
+      })
+    const patience = setTimeout(tell, PATIENCE)
+    return () => {
+      clearTimeout(patience)
+      recovery.abort()
+    }
   }, [isConnected, isTodayNationalDay, t])
 
   return null

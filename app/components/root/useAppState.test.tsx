@@ -1,11 +1,12 @@
 import { configureStore } from '@reduxjs/toolkit'
-import { focusManager } from '@tanstack/react-query'
-import { renderHook } from '@testing-library/react-native'
+import { focusManager, useQuery } from '@tanstack/react-query'
+import { renderHook, waitFor } from '@testing-library/react-native'
 import type { PropsWithChildren } from 'react'
 import { AppState, type AppStateStatus } from 'react-native'
 import { Provider } from 'react-redux'
 import { refetchCartUtil } from '../../api/groupCarts'
-import { appStateChange } from '../../state/session'
+import { appStateChange, connectionReturned } from '../../state/session'
+import { createSurroundings } from '../../testing/surroundings'
 import { useAppState } from './useAppState'
 
 jest.mock('../../api/groupCarts', () => ({ refetchCartUtil: jest.fn(() => Promise.resolve([])) }))
@@ -34,7 +35,22 @@ it('tells the app when the customer comes back, until the root is gone', () => {
     return jest.mocked(refetchCartUtil).mock.calls.length
   })
   expect(reads).toEqual([1, 1, 2])
+  expect(actions).toEqual([appStateChange('active'), connectionReturned()])
 
   unmount()
   expect(listeners.size).toBe(0)
+})
+
+it('what a screen could not load is asked for again when the connection returns', async () => {
+  const load = jest.fn().mockRejectedValueOnce(new Error('no signal')).mockResolvedValue('order')
+  const { result, rerender } = renderHook(
+    (isConnected: boolean) => {
+      useAppState(isConnected)
+      return useQuery({ queryKey: ['order'], queryFn: load, retry: false })
+    },
+    { ...createSurroundings(), initialProps: false },
+  )
+  await waitFor(() => expect(result.current.isError).toBe(true))
+  rerender(true)
+  await waitFor(() => expect(result.current.data).toBe('order'))
 })

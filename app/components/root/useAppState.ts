@@ -1,11 +1,11 @@
-import { focusManager } from '@tanstack/react-query'
+import { focusManager, onlineManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { refreshOrderCache } from '../../api/queryClient'
 import { useReconnection } from '../../hooks/useReconnection'
 import { onAppStateChange } from '../../platform/appState'
-import { appStateChange } from '../../state/session'
+import { appStateChange, connectionReturned } from '../../state/session'
 
 /** Brings the app up to date when the customer comes back to it, or to the network. For the root alone. */
 export function useAppState(isConnected: boolean) {
@@ -23,6 +23,11 @@ export function useAppState(isConnected: boolean) {
       }),
     [dispatch],
   )
-  // What the others of a group order did meanwhile came in messages that this phone may never get.
-  useReconnection(isConnected, () => void refetchCartUtil().catch(() => undefined))
+  useReconnection(isConnected, () => {
+    dispatch(connectionReturned())
+    // What the others of a group order did meanwhile came in messages that this phone may never get.
+    refetchCartUtil().catch(() => undefined)
+  })
+  // The query cache asks again for what screens show. On phones it doesn't hear of the connection by itself.
+  useEffect(() => onlineManager.setOnline(isConnected), [isConnected])
 }

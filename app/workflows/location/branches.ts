@@ -44,7 +44,7 @@ import type { OrderDeliveryMethod } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
 import { isChosenOnMap, ORDER_CHANNELS, type BranchList } from '../../utils/orderChannels'
 import { prepareToTell } from '../tellFailure'
-import { watchLatest } from '../watch'
+import { watchLatest, watchLoad } from '../watch'
 
 /**
  * Whatever else comes in place of a list is a failure, for the screen that was open at the request: the menu of an address
@@ -163,10 +163,11 @@ export function* branchWorkflow() {
   yield* watchLatest(selectBranch, handleSelectBranch)
   yield* watchLatest(selectScanToOrderBranch, handleSelectScanToOrderBranch)
   yield* watchLatest(selectDeliveryArea, handleSelectDeliveryLocation)
-  yield* watchLatest(fetchBranchMenu, handleFetchBranchMenu)
-  yield* watchLatest(fetchBranchProducts, handleFetchBranchProducts)
-  yield* watchLatest(fetchDeliveryAreaMenu, handleFetchDeliveryAreaMenu)
-  yield* watchLatest(fetchDeliveryAreaProducts, handleFetchDeliveryAreaProducts)
+  // By the time of another try the customer may have chosen another place.
+  yield* watchLoad(fetchBranchMenu, handleFetchBranchMenu, refreshMenuOfPlace)
+  yield* watchLoad(fetchBranchProducts, handleFetchBranchProducts, refreshMenuOfPlace)
+  yield* watchLoad(fetchDeliveryAreaMenu, handleFetchDeliveryAreaMenu, refreshMenuOfPlace)
+  yield* watchLoad(fetchDeliveryAreaProducts, handleFetchDeliveryAreaProducts, refreshMenuOfPlace)
 }
 
 /** What the shown menu is made of, where it isn't the general one. */

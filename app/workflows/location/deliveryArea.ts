@@ -12,6 +12,7 @@ import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
 import type { Coordinates, DeliveryAvailability } from '../../types/location'
 import { isFailure } from '../../utils/failures'
 import { DELIVERY_AVAILABILITY, checkIfDefaultLocation, isSameOnMap } from '../../utils/location'
+import { refreshMenuOfPlace } from './branches'
 
 const getNoDelivery = (): DeliveryAvailability => ({
   deliveryAreaId: null,
@@ -26,6 +27,14 @@ export function* findDeliveryAvailability({ payload: point }: ReturnType<typeof 
   // After a failed request nothing is known: to say "we don't deliver there" would be wrong.
   if (isFailure(answer)) yield* put(setDeliveryAvailability(undefined))
   else yield* put(setDeliveryAvailability(answer || getNoDelivery()))
+}
+
+/** A later try, unless the customer has turned to another place since. The menu that belongs to the answer is missing, too. */
+export function* findLostAvailability(request: ReturnType<typeof handleSetDeliveryLocation>) {
+  const asked = yield* select(getAvailabilityPoint)
+  if (!asked || !request.payload || !isSameOnMap(asked, request.payload)) return
+  yield* findDeliveryAvailability(request)
+  yield* refreshMenuOfPlace()
 }
 
 /** For a workflow that goes on with the answer. Should that workflow end early, the answer still comes. */

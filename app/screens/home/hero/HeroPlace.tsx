@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { useSelector } from 'react-redux'
+import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { LeftLogoIcon } from '../../../icons/brand'
 import { afterFirstSight } from '../../../platform/firstSight'
 import { loadLater } from '../../../platform/loadLater'
 import { PulsingView } from '../../../platform/PulsingView'
@@ -11,7 +13,9 @@ import {
   isMenuLoading,
   mayHaveHeroSection,
 } from '../../../selectors/menus'
+import { backgroundGradient } from '../../../theme/backgroundGradient'
 import { colors } from '../../../theme/colors'
+import { screenWidth } from '../../../utils/layoutSizes'
 import { useHeaderSize } from '../CustomTransparentHeader'
 
 const Hero = loadLater(
@@ -36,14 +40,30 @@ export function HeroPlace({ height, isInSight }: { height: number; isInSight: bo
 
   if (!hasEntries && !isOpen) return <View style={{ height: headerSize }} />
   return (
-    <View style={{ height }}>
-      {hasEntries ? <Hero isInSight={isInSight} /> : isAwaited ? <Coming /> : <View style={styles.ground} />}
-    </View>
+    <View style={{ height }}>{hasEntries ? <Hero isInSight={isInSight} /> : isAwaited ? <Coming /> : <Missing />}</View>
   )
 }
 
 function Coming() {
-  return <PulsingView style={styles.ground} />
+  return <PulsingView style={coming} />
 }
 
-const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: colors.skeletonGrey } })
+/** In place of pictures that were lost, or that there aren't. They may still come. */
+function Missing() {
+  return (
+    <View style={useMissingStyles().ground}>
+      <LeftLogoIcon size={screenWidth} color={colors.whiteAlpha(0.12)} />
+    </View>
+  )
+}
+
+const coming = { flex: 1, backgroundColor: colors.skeletonGrey }
+
+const useMissingStyles = createPaletteStyles(({ deepRed, maroonGradient }) => ({
+  ground: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    ...backgroundGradient(`linear-gradient(to bottom, ${deepRed}, ${maroonGradient})`),
+  },
+}))

@@ -69,7 +69,7 @@ const useMenuHeaderStyles = createPaletteStyles(palette => ({
     minHeight: 30,
     paddingHorizontal: 5,
   },
-  title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   titleText: {
     ...text.section,
     letterSpacing: 1.75,
