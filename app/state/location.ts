@@ -37,7 +37,6 @@ export const setCountryFromProducts = createExtendedAction(
 // The order channel and its branch.
 export const setOrderFlow = createAction<OrderFlow>('SET_ORDER_FLOW')
 export const selectPickupRestaurant = createAction<ChosenBranch | undefined>('SELECT_PICKUP_RESTAURANT')
-export const selectZolkThruRestaurant = createAction<ChosenBranch | undefined>('SELECT_ZOLK_THRU_RESTAURANT')
 export const confirmPickupRestaurant = createAction<ChosenBranch>('CONFIRM_PICKUP_RESTAURANT')
 export const confirmZolkThruRestaurant = createAction<ChosenBranch>('CONFIRM_ZOLK_THRU_RESTAURANT')
 export const confirmInStoreOrderRestaurant = createAction<ChosenBranch>('CONFIRM_IN_STORE_ORDER_RESTAURANT')
@@ -234,7 +233,6 @@ export const locationState = createReducer(initial, builder => {
       const { place, slot, list } = ORDER_CHANNELS[state.orderFlow]
       if (place === 'code' && list) state[slot] = payload
     })
-    .addCase(selectZolkThruRestaurant, set('selectedRestaurant'))
     .addCase(confirmPickupRestaurant, confirm('pickup'))
     .addCase(confirmZolkThruRestaurant, confirm('online_drive_thru'))
     .addCase(confirmInStoreOrderRestaurant, confirm('in_store_order'))

@@ -27,6 +27,8 @@ export type OrderChannel = Place & {
   waitingTime: 'agreed' | 'shown' | 'none'
   /** Whether the server takes a shared cart there. */
   takesGroupOrders: boolean
+  /** Whether lists of channels show it also when it can't be had. */
+  staysListed: boolean
   /** The switch that opens its orders in the new screens. Without one they are always the classic ones. */
   newDesign?: FeatureFlag
   /** What the home screen calls it. */
@@ -43,6 +45,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'none',
     takesGroupOrders: true,
+    staysListed: true,
     newDesign: 'enableNewDeliveryDesign',
     name: 'homeScreen.deliveryButton',
     placeTitle: 'locationScreen.deliveryTo',
@@ -56,6 +59,7 @@ const channels = {
     toCar: 'ifWished',
     waitingTime: 'agreed',
     takesGroupOrders: true,
+    staysListed: true,
     newDesign: 'enableNewPickupDesign',
     name: 'locationScreen.pickup',
     placeTitle: 'locationScreen.restaurant',
@@ -69,6 +73,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'none',
     takesGroupOrders: false,
+    staysListed: false,
     name: 'locationScreen.zolkThru',
     placeTitle: 'locationScreen.zolkThruPickup',
   },
@@ -80,6 +85,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'shown',
     takesGroupOrders: false,
+    staysListed: false,
     newDesign: 'enableNewInstoreDesign',
     name: 'locationScreen.inStoreOrder',
     placeTitle: 'locationScreen.restaurant',
@@ -93,6 +99,7 @@ const channels = {
     toCar: 'always',
     waitingTime: 'shown',
     takesGroupOrders: false,
+    staysListed: false,
     newDesign: 'enableNewCurbsideDesign',
     name: 'locationScreen.curbsideOrder',
     placeTitle: 'locationScreen.curbsidePickup',
@@ -109,11 +116,18 @@ type FlowBy<Way extends Place['place']> = {
 
 /** The channels that order from a branch which the customer chooses. */
 export type BranchFlow = FlowBy<'map' | 'code'>
+export type MapFlow = FlowBy<'map'>
 export type CodeFlow = FlowBy<'code'>
 
 export const goesToAddress = (flow: OrderFlow): flow is FlowBy<'address'> => ORDER_CHANNELS[flow].place === 'address'
-export const isChosenOnMap = (flow: OrderFlow): flow is FlowBy<'map'> => ORDER_CHANNELS[flow].place === 'map'
+export const isChosenOnMap = (flow: OrderFlow): flow is MapFlow => ORDER_CHANNELS[flow].place === 'map'
 export const isChosenByCode = (flow: OrderFlow): flow is CodeFlow => ORDER_CHANNELS[flow].place === 'code'
+
+/** The channel whose branches the customer sees when changing the place: that of a code may have none. */
+export const findShownFlow = (flow: OrderFlow) =>
+  isChosenByCode(flow)
+    ? orderFlows.find(other => isChosenOnMap(other) && ORDER_CHANNELS[other].list === ORDER_CHANNELS[flow].list)
+    : flow
 
 /** The channel of an order. A word that the app doesn't know yet reads as a delivery. */
 export const getFlowOfOrder = ({ deliveryMethod }: Pick<PlacedOrder, 'deliveryMethod'>) =>

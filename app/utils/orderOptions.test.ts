@@ -1,55 +1,50 @@
 import { getTranslator } from '../i18n/translate'
+import type { OrderFlow } from '../types/orders'
 import {
-  filterOptions,
-  getCurrentButtonText,
+  getConfirmText,
   getCurrentFlow,
   getCurrentFlowOptionalText,
-  getModalCurrentFlow,
   getOrderOptions,
+  isListed,
   type OrderOptionsInput,
 } from './orderOptions'
 
 const t = getTranslator('en')
 const point = { latitude: 24.7, longitude: 46.7 }
-const everything: OrderOptionsInput = {
-  flow: 'delivery',
-  isDeliveryEnabled: true,
-  isPickupEnabled: true,
-  isPickupFromDriveThruEnabled: true,
-  isInStoreEnabled: true,
-}
-const getRows = (input: Partial<OrderOptionsInput>) => getOrderOptions(t, { ...everything, ...input })
+const offers = { delivery: true, pickup: true, online_drive_thru: true, in_store_order: true, curbside: true }
+const getRows = (input: Partial<OrderOptionsInput>) => getOrderOptions(t, { flow: 'delivery', offers, ...input })
 
-it('shows the four channels', () => {
+it('shows the four ways to order', () => {
   const choosable = { isSelected: false, disabled: false, loading: false }
   expect(getRows({})).toEqual([
-    { id: 0, optionText: 'Deliver to an address', ...choosable, isSelected: true },
-    { id: 1, optionText: 'Pickup from a restaurant', ...choosable },
-    { id: 2, optionText: 'Pickup from ZOLK Thru', ...choosable },
-    { id: 3, optionText: 'Scan to Order', ...choosable },
+    { flow: 'delivery', optionText: 'Deliver to an address', ...choosable, isSelected: true },
+    { flow: 'pickup', optionText: 'Pickup from a restaurant', ...choosable },
+    { flow: 'online_drive_thru', optionText: 'Pickup from ZOLK Thru', ...choosable },
+    { flow: 'in_store_order', optionText: 'Scan to Order', ...choosable },
   ])
 })
 
-it.each([
-  ['delivery', [0]],
-  ['pickup', [1]],
-  ['online_drive_thru', [2]],
-  ['in_store_order', [3]],
-  ['curbside', [3]],
-] as const)('marks the row of %s', (flow, ids) => {
+it.each<[OrderFlow, string, string]>([
+  ['delivery', 'Deliver to an address', 'Choose an address'],
+  ['pickup', 'Pickup from a restaurant', 'Choose a restaurant'],
+  ['online_drive_thru', 'Pickup from ZOLK Thru', 'Choose a ZOLK Thru'],
+  ['in_store_order', 'Scan to Order', 'Open Camera'],
+  ['curbside', 'Scan to Order', 'Open Camera'],
+])('marks the row of %s, and says how it goes on', (flow, optionText, button) => {
   const marked = getRows({ flow }).filter(row => row.isSelected)
-  expect(marked.map(row => row.id)).toEqual(ids)
+  expect(marked).toMatchObject([{ flow, optionText }])
+  expect(t(getConfirmText(flow))).toBe(button)
 })
 
 it('waits for the switches, then tells that pickup is off', () => {
-  const waiting = getRows({ isPickupEnabled: undefined, isPickupFromDriveThruEnabled: undefined })
-  const off = getRows({ isPickupEnabled: false, isPickupFromDriveThruEnabled: false })
-  for (const id of [1, 2]) {
-    expect(waiting[id]).toMatchObject({ loading: true, disabled: true })
-    expect(off[id]).toMatchObject({ loading: false, disabled: true })
-  }
-  expect(waiting[1]?.optionText).toBe('Pickup from a restaurant')
-  expect(off[1]?.optionText).toBe('Pickup from a restaurant (currently unavailable)')
+  const waiting = getRows({ offers: { ...offers, pickup: undefined } })
+  const off = getRows({ offers: { ...offers, pickup: false } })
+  expect(waiting[1]).toMatchObject({ loading: true, disabled: true, optionText: 'Pickup from a restaurant' })
+  expect(off[1]).toMatchObject({
+    loading: false,
+    disabled: true,
+    optionText: 'Pickup from a restaurant (currently unavailable)',
+  })
 })
 
 it.each([
@@ -66,26 +61,12 @@ it('names the branch of a pickup', () => {
   expect(getRows({ pickupRestaurant: { name: 'Olaya', city: 'Riyadh' } })[1]?.optionalText).toBe('Olaya, Riyadh')
 })
 
-it.each([
-  [false, true, [0, 1, 2, 3]],
-  [true, true, [0, 1, 3]],
-  [false, false, [0, 1, 2]],
-  [true, false, [0, 1]],
-])('drive-through hidden: %s, in-store on: %s leaves the rows %j', (hideZolkThru, isInStoreEnabled, ids) => {
-  expect(filterOptions(getRows({}), hideZolkThru, isInStoreEnabled).map(row => row.id)).toEqual(ids)
-})
-
-it.each([
-  [0, 'pickup', 'delivery', 'Choose an address'],
-  [1, 'delivery', 'pickup', 'Choose a restaurant'],
-  [2, 'delivery', 'online_drive_thru', 'Choose a ZOLK Thru'],
-  [3, 'pickup', 'in_store_order', 'Open Camera'],
-  [3, 'curbside', 'curbside', 'Open Camera'],
-  [7, 'curbside', 'delivery', 'Choose an address'],
-  [undefined, 'pickup', 'delivery', 'Choose an address'],
-] as const)('confirming row %s during %s chooses %s', (id, currentFlow, flow, button) => {
-  expect(getModalCurrentFlow(id, currentFlow)).toBe(flow)
-  expect(t(getCurrentButtonText(id))).toBe(button)
+it('lists delivery and pickup always, the others where they can be had', () => {
+  const none = { delivery: false, pickup: undefined, online_drive_thru: false, in_store_order: false, curbside: false }
+  const getListed = (those: typeof offers | typeof none) =>
+    getRows({}).flatMap(({ flow }) => (isListed(flow, those) ? flow : []))
+  expect(getListed(none)).toEqual(['delivery', 'pickup'])
+  expect(getListed(offers)).toHaveLength(4)
 })
 
 it.each([

@@ -1,52 +1,36 @@
 import { View } from 'react-native'
-import { FeatureSelect } from '../../components/FeatureSelect'
+import { shallowEqual, useSelector } from 'react-redux'
 import { OptionButton } from '../../components/OptionButton'
 import { SpokenTitle } from '../../components/SpokenTitle'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getChannelOffers } from '../../selectors/channelOffers'
 import type { OrderFlow } from '../../types/orders'
-import { ZOLK_THRU_OPTION } from '../../utils/countries'
+import { findShownFlow, isChosenByCode, ORDER_CHANNELS, orderFlows } from '../../utils/orderChannels'
+import { isListed } from '../../utils/orderOptions'
 
-type Props = {
-  orderingFlow: OrderFlow
-  setOrderingFlow: (flow: OrderFlow) => void
-  pickupEnabled: boolean
-  deliveryEnabled: boolean
-  zolkThruEnabled: boolean
-}
+type Props = { orderingFlow: OrderFlow; setOrderingFlow: (flow: OrderFlow) => void }
 
 /** The channels that have a map. */
-export function DeliveryOptions({
-  orderingFlow,
-  setOrderingFlow,
-  pickupEnabled,
-  deliveryEnabled,
-  zolkThruEnabled,
-}: Props) {
+export function DeliveryOptions({ orderingFlow, setOrderingFlow }: Props) {
   const { t } = useTranslateText()
   const styles = useDeliveryOptionsStyles()
+  const offers = useSelector(getChannelOffers, shallowEqual)
+  const shown = findShownFlow(orderingFlow)
   return (
     <View role="radiogroup" aria-label={t('homeScreen.modal.orderOptions')} style={styles.row}>
       <SpokenTitle>{t('homeScreen.modal.orderOptions')}</SpokenTitle>
-      <OptionButton
-        label={t('locationScreen.delivery')}
-        isSelected={orderingFlow === 'delivery'}
-        disabled={!deliveryEnabled}
-        onPress={() => setOrderingFlow('delivery')}
-      />
-      <OptionButton
-        label={t('locationScreen.pickup')}
-        isSelected={orderingFlow === 'pickup' || orderingFlow === 'curbside'}
-        disabled={!pickupEnabled}
-        onPress={() => setOrderingFlow('pickup')}
-      />
-      <FeatureSelect features={ZOLK_THRU_OPTION} enableFeature={zolkThruEnabled}>
-        <OptionButton
-          label={t('locationScreen.zolkThru')}
-          isSelected={orderingFlow === 'online_drive_thru'}
-          onPress={() => setOrderingFlow('online_drive_thru')}
-        />
-      </FeatureSelect>
+      {orderFlows
+        .filter(flow => !isChosenByCode(flow) && isListed(flow, offers))
+        .map(flow => (
+          <OptionButton
+            key={flow}
+            label={t(ORDER_CHANNELS[flow].name)}
+            isSelected={flow === shown}
+            disabled={!offers[flow]}
+            onPress={() => setOrderingFlow(flow)}
+          />
+        ))}
     </View>
   )
 }

@@ -15,17 +15,16 @@ import { LocationPin } from '../../icons/places'
 import { onAppStateChange } from '../../platform/appState'
 import { openAbove } from '../../platform/navigation'
 import { position } from '../../platform/position'
-import { isInternationalOrdersEnabled, isPickupEnabled } from '../../selectors/configuration'
+import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { errorsSelector } from '../../selectors/errors'
 import {
   getCoordinatesForDefaultLocation,
   getHasSavedLocationsEnabled,
   getIfLocationAccurate,
-  getShouldEnableDelivery,
   getUserShouldSeeSavedLocations,
 } from '../../selectors/location'
-import { getOrderFlow, getShouldDisableZolkThruPickup } from '../../selectors/orderFlow'
+import { getOrderFlow } from '../../selectors/orderFlow'
 import { setOrderFlow, setShowSavedLocationsFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 import type { SavedDeliveryLocation } from '../../types/location'
@@ -33,6 +32,7 @@ import type { OrderFlow } from '../../types/orders'
 import type { RootRoutes } from '../../types/routes'
 import { checkIfDefaultLocation } from '../../utils/location'
 import type { SnapshotMap } from '../../utils/mapSnapshot'
+import { goesToAddress, isChosenOnMap } from '../../utils/orderChannels'
 import { AnimatedCurtain } from './AnimatedCurtain'
 import { DeliveryOptions } from './DeliveryOptions'
 import { LocationSelectionCarousel } from './LocationSelectionCarousel'
@@ -65,12 +65,11 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
   const { savedLocations, areSavedLocationsLoading } = useSavedLocations()
   const isEmpty = savedLocations.length === 0
   const userShouldSeeSavedLocations = useSelector((state: RootState) => getUserShouldSeeSavedLocations(state, !isEmpty))
-  const showsSavedLocations = userShouldSeeSavedLocations && orderingFlow === 'delivery'
+  const isDelivery = goesToAddress(orderingFlow)
+  const showsSavedLocations = userShouldSeeSavedLocations && isDelivery
 
   // A saved place is asked about by its card.
-  const { selectedLocation, isMoving, onMoving, onChangeLocation } = useMapMiddle(
-    orderingFlow === 'delivery' && !showsSavedLocations,
-  )
+  const { selectedLocation, isMoving, onMoving, onChangeLocation } = useMapMiddle(isDelivery && !showsSavedLocations)
   const { centre, locate, retry } = useMapCentre({
     orderingFlow,
     gpsEnabled,
@@ -122,18 +121,12 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
   const openList = () => openAbove('PickupLocationList', route.params)
 
   const isAccurate = useSelector(getIfLocationAccurate)
-  const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
-  const isLocationAccessGranted = gpsEnabled && (hasBranches ? !checkIfDefaultLocation(selectedLocation) : isAccurate)
+  const isLocationAccessGranted =
+    gpsEnabled && (isChosenOnMap(orderingFlow) ? !checkIfDefaultLocation(selectedLocation) : isAccurate)
 
   return (
     <SafeAreaView edges={['left', 'right']} style={styles.screen}>
-      <DeliveryOptions
-        orderingFlow={orderingFlow}
-        setOrderingFlow={setOrderingFlow}
-        pickupEnabled={!!useSelector(isPickupEnabled)}
-        deliveryEnabled={useSelector(getShouldEnableDelivery)}
-        zolkThruEnabled={!useSelector(getShouldDisableZolkThruPickup)}
-      />
+      <DeliveryOptions orderingFlow={orderingFlow} setOrderingFlow={setOrderingFlow} />
       <View style={styles.content}>
         <View style={[styles.map, isHeld && styles.held]}>
           {areSavedLocationsLoading ? (
@@ -153,7 +146,7 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
               setMapLoaded={setMapLoaded}
             />
           )}
-          {orderingFlow === 'delivery' && !showsSavedLocations && !areSavedLocationsLoading && (
+          {isDelivery && !showsSavedLocations && !areSavedLocationsLoading && (
             <View style={styles.pin}>
               <LocationPin />
             </View>

@@ -1,3 +1,4 @@
+import { goesToAddress } from '../../utils/orderChannels'
 import { BranchList, type BranchPanelProps } from './branches/BranchList'
 import { SavedLocationsChecker, type DeliveryPanelProps } from './delivery/SavedLocationsChecker'
 
@@ -5,27 +6,24 @@ type Props = DeliveryPanelProps &
   Pick<BranchPanelProps, 'onViewAllConfirmPress' | 'onRetry'> & {
     orderingFlow: BranchPanelProps['orderFlow']
     isLocationAccessGranted: boolean
-    onPickupConfirmPress: () => void
-    onZolkThruConfirmPress: () => void
+    onBranchConfirmPress: () => void
   }
 
 /** What stands below the map, or over its lower part. */
 export function LocationSelectionCarousel({
   orderingFlow,
   isLocationAccessGranted,
-  onPickupConfirmPress,
-  onZolkThruConfirmPress,
+  onBranchConfirmPress,
   onViewAllConfirmPress,
   onRetry,
   ...delivery
 }: Props) {
-  if (orderingFlow === 'delivery') return <SavedLocationsChecker {...delivery} />
+  if (goesToAddress(orderingFlow)) return <SavedLocationsChecker {...delivery} />
   if (!isLocationAccessGranted) return null
-  const isPickup = orderingFlow === 'pickup' || orderingFlow === 'curbside'
   return (
     <BranchList
       orderFlow={orderingFlow}
-      onPress={isPickup ? onPickupConfirmPress : onZolkThruConfirmPress}
+      onPress={onBranchConfirmPress}
       onViewAllConfirmPress={onViewAllConfirmPress}
       onRetry={onRetry}
     />

@@ -23,7 +23,7 @@ type Props = {
   takePicture: TakePicture
 }
 
-/** The three ways to say "here". */
+/** The two ways to say "here". */
 export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: point, takePicture }: Props) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
@@ -36,10 +36,10 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
   const isReplacedByForm = useRef(false)
   const replaceTo = parameters?.replaceTo
 
-  function confirmBranch(flow: OrderFlow) {
-    dispatch(setOrderFlow(flow))
+  function onBranchConfirmPress() {
+    dispatch(setOrderFlow(orderingFlow))
     const branch = getSelectedRestaurant(store.getState())
-    if (branch) orderFromBranch(branch, flow)
+    if (branch) orderFromBranch(branch, orderingFlow)
   }
 
   /** The form of a saved place gets back what it gave, with the new point. Nothing is confirmed yet. */
@@ -80,8 +80,7 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
     /** Whether the map must stay where it is: the menu that loads is that of the last point asked about. */
     isHeld: isBusy || (isMenuLoading && !!confirmed && !!point && isSameOnMap(confirmed, point)),
     isReplacedByForm,
-    onPickupConfirmPress: () => confirmBranch(orderingFlow),
-    onZolkThruConfirmPress: () => confirmBranch('online_drive_thru'),
+    onBranchConfirmPress,
     onDeliveryConfirmPress,
   }
 }

@@ -15,6 +15,7 @@ import type { RootState } from '../../state/rootReducer'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import { isSameOnMap, toCoordinates } from '../../utils/location'
+import { goesToAddress, isChosenOnMap } from '../../utils/orderChannels'
 import { useFetchBranches } from './useFetchBranches'
 
 type Props = {
@@ -25,8 +26,6 @@ type Props = {
   selectedLocation: Coordinates | undefined
   isMoving: boolean
 }
-
-const hasBranchMap = (flow: OrderFlow) => flow === 'pickup' || flow === 'online_drive_thru'
 
 /** Where the map starts, and what is asked for when the channel or the phone's position changes. */
 export function useMapCentre({
@@ -55,15 +54,15 @@ export function useMapCentre({
   }
   const place = found ?? known ?? start
   const centre = useMemo(
-    () => (hasBranchMap(orderingFlow) ? { latitude, longitude } : toCoordinates(place)),
+    () => (isChosenOnMap(orderingFlow) ? { latitude, longitude } : toCoordinates(place)),
     [orderingFlow, latitude, longitude, place],
   )
 
   const fetchBranches = useFetchBranches(orderingFlow)
   useEffect(() => {
     if (!gpsEnabled) return
-    if (hasBranchMap(orderingFlow)) fetchBranches()
-    else if (orderingFlow === 'delivery' && !getDeliveryLocation(store.getState())) fetchLocationWithPermission(false)
+    if (isChosenOnMap(orderingFlow)) fetchBranches()
+    else if (goesToAddress(orderingFlow) && !getDeliveryLocation(store.getState())) fetchLocationWithPermission(false)
     // eslint-disable-next-line react-hooks/exhaustive-deps -- another country has other branches
   }, [orderingFlow, gpsEnabled, latitude, longitude, country])
 
@@ -77,7 +76,7 @@ export function useMapCentre({
   /** Asks again for what a failure has left open. */
   const retry = useCallback(() => {
     const state = store.getState()
-    if (orderingFlow !== 'delivery') {
+    if (!goesToAddress(orderingFlow)) {
       if (getHasBranchFailure(state)) fetchBranches()
     } else if (selectedLocation && getDeliveryAvailabilityStatus(state) === null && !calculateIfDeliverable(state))
       store.dispatch(handleSetDeliveryLocation(selectedLocation))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
+import { shallowEqual, useDispatch, useSelector } from 'react-redux'
 import { BottomButton } from '../../../components/BottomButton'
 import { OrderOptionTitle } from '../../../components/OrderOptionTitle'
 import { OrderTypeModal } from '../../../components/OrderTypeModal'
@@ -9,12 +9,13 @@ import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { requestCameraPermission } from '../../../platform/camera'
 import { navigate } from '../../../platform/navigation'
-import { isInStoreEnabled } from '../../../selectors/configuration'
-import { getOrderFlow, getShouldDisableZolkThruPickup } from '../../../selectors/orderFlow'
+import { getChannelOffers } from '../../../selectors/channelOffers'
+import { getOrderFlow } from '../../../selectors/orderFlow'
 import { openCameraOptionClicked } from '../../../state/analytics'
 import { setOrderFlow } from '../../../state/location'
 import type { OrderFlow } from '../../../types/orders'
-import { filterOptions, getCurrentButtonText, getModalCurrentFlow, type OrderOption } from '../../../utils/orderOptions'
+import { isChosenByCode } from '../../../utils/orderChannels'
+import { getConfirmText, isListed, type OrderOption } from '../../../utils/orderOptions'
 
 type Props = {
   /** New rows begin with the channel that they name. */
@@ -31,22 +32,19 @@ export function OrderTypeDialog({ options, onClose, allowsDisabled = false }: Pr
   const { t } = useTranslateText()
   const { maroon } = useColors()
   const currentFlow = useSelector(getOrderFlow)
-  const canScan = !!useSelector(isInStoreEnabled)
-  const hidesZolkThru = useSelector(getShouldDisableZolkThruPickup)
-  const [choice, setChoice] = useState<{ id: number; options: OrderOption[] }>()
+  const offers = useSelector(getChannelOffers, shallowEqual)
+  const [choice, setChoice] = useState<{ flow: OrderFlow; options: OrderOption[] }>()
 
-  const chosen =
-    choice?.options === options ? options.find(({ id }) => id === choice.id) : options.find(row => row.isSelected)
+  const flow = choice?.options === options ? choice.flow : (options.find(row => row.isSelected)?.flow ?? 'delivery')
   const title = t('homeScreen.modal.orderOptions')
   const dismiss = () => onClose('dismissModal')
 
   function confirm() {
-    const flow = getModalCurrentFlow(chosen?.id, currentFlow)
     onClose(flow)
-    if (flow !== 'in_store_order' && flow !== 'curbside') {
+    if (!isChosenByCode(flow)) {
       dispatch(setOrderFlow(flow))
       navigate('Location', { replaceTo: 'Home' })
-    } else if (canScan || currentFlow === 'curbside') {
+    } else if (offers[flow] || currentFlow === 'curbside') {
       dispatch(openCameraOptionClicked())
       void openScanner().catch(() => undefined)
     }
@@ -57,15 +55,17 @@ export function OrderTypeDialog({ options, onClose, allowsDisabled = false }: Pr
       <OrderOptionTitle title={title} closeModal={dismiss} />
       <View style={styles.content}>
         <View role="radiogroup" aria-label={title} style={styles.rows}>
-          {filterOptions(options, hidesZolkThru, canScan).map(({ id, optionText, ...row }) => (
-            <RadioButton
-              key={id}
-              {...row}
-              title={optionText}
-              isSelected={id === chosen?.id}
-              onPress={() => setChoice({ id, options })}
-            />
-          ))}
+          {options
+            .filter(row => isListed(row.flow, offers))
+            .map(({ flow: rowFlow, optionText, ...row }) => (
+              <RadioButton
+                key={rowFlow}
+                {...row}
+                title={optionText}
+                isSelected={rowFlow === flow}
+                onPress={() => setChoice({ flow: rowFlow, options })}
+              />
+            ))}
         </View>
         <BottomButton
           buttonText={t('homeScreen.modal.skipNow')}
@@ -73,8 +73,8 @@ export function OrderTypeDialog({ options, onClose, allowsDisabled = false }: Pr
           styles={{ buttonContainer: styles.skip, buttonText: { color: maroon } }}
         />
         <BottomButton
-          buttonText={t(getCurrentButtonText(chosen?.id))}
-          disabled={!allowsDisabled && chosen?.disabled}
+          buttonText={t(getConfirmText(flow))}
+          disabled={!allowsDisabled && !offers[flow]}
           onPress={confirm}
         />
       </View>

@@ -11,7 +11,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { ArrowIcon } from '../../../icons/arrows'
 import { isCurbsideV2 } from '../../../selectors/configuration'
 import { getMarkerRestaurant } from '../../../selectors/orderFlow'
-import { selectPickupRestaurant, selectZolkThruRestaurant, setMarkerRestaurant } from '../../../state/location'
+import { selectPickupRestaurant, setMarkerRestaurant } from '../../../state/location'
 import { text } from '../../../theme/text'
 import type { BranchSummary } from '../../../types/branches'
 import type { OrderFlow } from '../../../types/orders'
@@ -32,7 +32,7 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
 
   function choose(branch: BranchSummary) {
     if (!branch.isOpen) tellClosed(t)
-    else dispatch(orderFlow === 'online_drive_thru' ? selectZolkThruRestaurant(branch) : selectPickupRestaurant(branch))
+    else dispatch(selectPickupRestaurant(branch))
   }
 
   return (

@@ -5,21 +5,13 @@ import { GradientView } from '../../../components/GradientView'
 import { RetryFetch } from '../../../components/RetryFetch'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import {
-  getBranchLoading,
-  getHasBranchFailure,
-  getSelectedBranchNow,
-  getShownBranches,
-} from '../../../selectors/branches'
+import { getHasBranchFailure, getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getBranchMenuLoading } from '../../../selectors/menus'
-import {
-  calculateIfPickupAvailable,
-  calculateIfZolkThruAvailable,
-  getMarkerRestaurant,
-} from '../../../selectors/orderFlow'
-import { selectPickupRestaurant, setMarkerRestaurant, setOrderFlow } from '../../../state/location'
+import { getMarkerRestaurant, hasBranchesNearby } from '../../../selectors/orderFlow'
+import { selectPickupRestaurant, setMarkerRestaurant } from '../../../state/location'
 import type { ChosenBranch } from '../../../types/branches'
 import type { OrderFlow } from '../../../types/orders'
+import { isChosenOnMap, ORDER_CHANNELS } from '../../../utils/orderChannels'
 import { AddressCard } from './AddressCard'
 import { BranchCarousel } from './BranchCarousel'
 import { BusyBand } from './BusyBand'
@@ -37,48 +29,18 @@ export type BranchPanelProps = {
 
 /** The branches near the customer, then the one that was chosen, or why there are none. */
 export function BranchList({ orderFlow, onPress, onViewAllConfirmPress, onRetry }: BranchPanelProps) {
-  const dispatch = useDispatch()
   const selected = useSelector(getSelectedBranchNow)
   const branches = useSelector(getShownBranches)
-  const isLoading = useSelector(getBranchLoading)
   const hasFailed = useSelector(getHasBranchFailure)
-  const isPickupAvailable = useSelector(calculateIfPickupAvailable)
-  const isZolkThruAvailable = useSelector(calculateIfZolkThruAvailable)
+  const isAvailable = useSelector(hasBranchesNearby)
 
   if (selected) return <SelectedBranch branch={selected} orderFlow={orderFlow} onPress={onPress} />
-  if (hasFailed && orderFlow !== 'in_store_order') return <Failure onRetry={onRetry} />
+  if (hasFailed && ORDER_CHANNELS[orderFlow].list) return <Failure onRetry={onRetry} />
 
-  const isDriveThrough = orderFlow === 'online_drive_thru'
-  const isPickup = orderFlow === 'pickup' || orderFlow === 'curbside'
-  const isAvailable = isDriveThrough ? isZolkThruAvailable : isPickup && isPickupAvailable
   if (isAvailable && branches.length > 0)
     return <BranchCarousel orderFlow={orderFlow} branches={branches} onViewAllConfirmPress={onViewAllConfirmPress} />
 
-  if (orderFlow === 'pickup' && isPickupAvailable)
-    return (
-      <MethodUnavailable
-        flow="pickup"
-        title="locationScreen.pickupChecker"
-        addressText={isLoading ? 'locationScreen.calculating' : 'locationScreen.cannotPickup'}
-        primaryActionText="homeScreen.modal.deliverToAddress"
-        onPrimaryActionPress={() => dispatch(setOrderFlow('delivery'))}
-        secondaryActionText="locationScreen.pickupLocations"
-        onSecondaryActionPress={onViewAllConfirmPress}
-      />
-    )
-  if (isDriveThrough && !isZolkThruAvailable)
-    return (
-      <MethodUnavailable
-        flow="online_drive_thru"
-        title="locationScreen.zolkThruChecker"
-        addressText={isLoading ? 'locationScreen.calculating' : 'locationScreen.cannotZolkThru'}
-        primaryActionText="homeScreen.modal.pickupFromAddress"
-        onPrimaryActionPress={() => dispatch(setOrderFlow('pickup'))}
-        secondaryActionText="locationScreen.zolkThruLocation"
-        onSecondaryActionPress={onViewAllConfirmPress}
-      />
-    )
-  return null
+  return isChosenOnMap(orderFlow) ? <MethodUnavailable flow={orderFlow} onViewAll={onViewAllConfirmPress} /> : null
 }
 
 type SelectedProps = { branch: ChosenBranch; orderFlow: OrderFlow; onPress: () => void }

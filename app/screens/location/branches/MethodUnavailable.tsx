@@ -1,47 +1,68 @@
-import { useSelector } from 'react-redux'
+import type { ComponentType } from 'react'
+import { useDispatch, useSelector } from 'react-redux'
 import { TransparentBottomButton, WhiteBottomButton } from '../../../components/BottomButton'
 import { useTranslateText } from '../../../contexts/locale'
 import type { TextKey } from '../../../i18n/translate'
 import { ZolkThruIcon } from '../../../icons/driveThrough'
 import { DeliverToIcon } from '../../../icons/places'
-import { getShouldEnableDelivery } from '../../../selectors/location'
+import { getBranchLoading } from '../../../selectors/branches'
+import { getChannelOffers } from '../../../selectors/channelOffers'
+import { hasBranchesNearby } from '../../../selectors/orderFlow'
+import { setOrderFlow } from '../../../state/location'
+import type { RootState } from '../../../state/rootReducer'
+import type { OrderFlow } from '../../../types/orders'
+import type { MapFlow } from '../../../utils/orderChannels'
 import { PlaceAnswer } from '../PlaceAnswer'
 
-type Props = {
-  flow: 'pickup' | 'online_drive_thru'
+type Refusal = {
+  Icon: ComponentType
   title: TextKey
-  addressText: TextKey
-  primaryActionText: TextKey
-  onPrimaryActionPress: () => void
-  secondaryActionText: TextKey
-  onSecondaryActionPress: () => void
+  text: TextKey
+  /** The channel that may be had instead. */
+  instead: OrderFlow
+  insteadText: TextKey
+  allBranches: TextKey
+  /** Told where the filter leaves none of the branches nearby, else where there are none. */
+  isOfFilter: boolean
+}
+
+const refusals: Record<MapFlow, Refusal> = {
+  pickup: {
+    Icon: DeliverToIcon,
+    title: 'locationScreen.pickupChecker',
+    text: 'locationScreen.cannotPickup',
+    instead: 'delivery',
+    insteadText: 'homeScreen.modal.deliverToAddress',
+    allBranches: 'locationScreen.pickupLocations',
+    isOfFilter: true,
+  },
+  online_drive_thru: {
+    Icon: ZolkThruIcon,
+    title: 'locationScreen.zolkThruChecker',
+    text: 'locationScreen.cannotZolkThru',
+    instead: 'pickup',
+    insteadText: 'homeScreen.modal.pickupFromAddress',
+    allBranches: 'locationScreen.zolkThruLocation',
+    isOfFilter: false,
+  },
 }
 
 /** The channel isn't to be had here; what the customer can do instead. */
-export function MethodUnavailable({
-  flow,
-  title,
-  addressText,
-  primaryActionText,
-  onPrimaryActionPress,
-  secondaryActionText,
-  onSecondaryActionPress,
-}: Props) {
+export function MethodUnavailable({ flow, onViewAll }: { flow: MapFlow; onViewAll: () => void }) {
+  const dispatch = useDispatch()
   const { t } = useTranslateText()
-  const isDeliveryEnabled = useSelector(getShouldEnableDelivery)
+  const isLoading = useSelector(getBranchLoading)
+  const { Icon, title, text, instead, insteadText, allBranches, isOfFilter } = refusals[flow]
+  const isOffered = useSelector((state: RootState) => !!getChannelOffers(state)[instead])
+  if (useSelector(hasBranchesNearby) !== isOfFilter) return null
   return (
-    <PlaceAnswer
-      isOverMap
-      icon={flow === 'pickup' ? <DeliverToIcon /> : <ZolkThruIcon />}
-      title={t(title)}
-      text={t(addressText)}
-    >
+    <PlaceAnswer isOverMap icon={<Icon />} title={t(title)} text={t(isLoading ? 'locationScreen.calculating' : text)}>
       <WhiteBottomButton
-        buttonText={t(primaryActionText)}
-        disabled={!isDeliveryEnabled}
-        onPress={onPrimaryActionPress}
+        buttonText={t(insteadText)}
+        disabled={!isOffered}
+        onPress={() => dispatch(setOrderFlow(instead))}
       />
-      <TransparentBottomButton buttonText={t(secondaryActionText)} onPress={onSecondaryActionPress} />
+      <TransparentBottomButton buttonText={t(allBranches)} onPress={onViewAll} />
     </PlaceAnswer>
   )
 }

@@ -7,6 +7,7 @@ import { MapView } from '../../../platform/MapView'
 import type { MapRegion } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
 import type { SnapshotMap } from '../../../utils/mapSnapshot'
+import { goesToAddress } from '../../../utils/orderChannels'
 import type { LocationMapProps } from './LocationMap.types'
 import { locationMapStyles as styles } from './locationMapStyles'
 import { MapOverlays } from './MapOverlays'
@@ -21,7 +22,7 @@ export function GMSLocationMap(props: LocationMapProps) {
   const { userShouldSeeSavedLocations } = props
   const { deliveryDelta, pickupDelta, setPickupDelta } = useContext(LocationContext)
   const { t } = useTranslateText()
-  const isDelivery = orderingFlow === 'delivery'
+  const isDelivery = goesToAddress(orderingFlow)
   const span = isDelivery ? deliveryDelta : pickupDelta
   const { others, marked, centre, mark } = useMapPlaces(props)
   const [kind, setKind] = useState<'standard' | 'hybrid'>('standard')

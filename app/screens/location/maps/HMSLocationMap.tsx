@@ -8,6 +8,7 @@ import type { Coordinates, MapSpan } from '../../../types/location'
 import { SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES, toCoordinates } from '../../../utils/location'
 import type { SnapshotMap } from '../../../utils/mapSnapshot'
 import { calculateZoomFromDelta, DEFAULT_DELTAS } from '../../../utils/mapView'
+import { goesToAddress } from '../../../utils/orderChannels'
 import { useHuaweiMarkers } from './HuaweiMarkers'
 import type { LocationMapProps } from './LocationMap.types'
 import { locationMapStyles as styles } from './locationMapStyles'
@@ -36,7 +37,7 @@ const isPoint = ({ latitude, longitude }: Coordinates) => Number.isFinite(latitu
 export function HMSLocationMap(props: LocationMapProps) {
   const { mapRef, orderingFlow, onMoving, onChangeLocation, customerLocation, setMapLoaded } = props
   const { deliveryDelta, setDeliveryDelta, pickupDelta, setPickupDelta, gpsEnabled } = useContext(LocationContext)
-  const isDelivery = orderingFlow === 'delivery'
+  const isDelivery = goesToAddress(orderingFlow)
   const [span, setSpan] = isDelivery ? [deliveryDelta, setDeliveryDelta] : [pickupDelta, setPickupDelta]
 
   const map = useRef<HuaweiMapHandle>(null)

@@ -10,6 +10,7 @@ import { AddNewLocationIcon } from '../../../icons/places'
 import { newSavedLocationButtonClicked } from '../../../state/analytics'
 import { setShowSavedLocationsFlow } from '../../../state/location'
 import { screenHeight } from '../../../utils/layoutSizes'
+import { goesToAddress } from '../../../utils/orderChannels'
 import type { LocationMapProps } from './LocationMap.types'
 import { PickupAccess } from './PickupAccess'
 
@@ -34,7 +35,7 @@ export function MapOverlays({
         requestGPSPermission={requestGPSPermission}
         onManualSearch={onManualSearch}
       />
-      {orderingFlow === 'delivery' &&
+      {goesToAddress(orderingFlow) &&
         (userShouldSeeSavedLocations ? (
           <AddNewSavedLocation />
         ) : (

@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
@@ -12,6 +13,7 @@ import { LocationPin } from '../../../icons/places'
 import { getBranchLoading } from '../../../selectors/branches'
 import { text } from '../../../theme/text'
 import type { OrderFlow } from '../../../types/orders'
+import { goesToAddress, isChosenOnMap, type MapFlow } from '../../../utils/orderChannels'
 
 type AccessProps = {
   requestGPSPermission: () => void
@@ -23,14 +25,13 @@ type Props = AccessProps & { isLocationAccessGranted: boolean; orderingFlow: Ord
 
 /** Tells what the map of branches is for, or asks for the position that it needs. */
 export function PickupAccess({ isLocationAccessGranted, orderingFlow, ...access }: Props) {
-  const { t } = useTranslateText()
-  const { yellow } = useColors()
   const styles = usePickupAccessStyles()
   const isLoading = useSelector(getBranchLoading)
 
-  if (orderingFlow === 'delivery') return null
+  if (goesToAddress(orderingFlow)) return null
   if (!isLocationAccessGranted) return <LocationAccess {...access} />
-  if (orderingFlow !== 'pickup' && orderingFlow !== 'online_drive_thru') return null
+  if (!isChosenOnMap(orderingFlow)) return null
+  const Head = heads[orderingFlow]
   return (
     <View style={styles.cover}>
       {isLoading && (
@@ -38,21 +39,36 @@ export function PickupAccess({ isLocationAccessGranted, orderingFlow, ...access 
           <Spinner size="large" theme="dark" />
         </View>
       )}
-      {orderingFlow === 'pickup' ? (
-        <View style={styles.title}>
-          <Text accessibilityRole="header" style={styles.titleText}>
-            {t('locationScreen.selectRestaurant')}
-          </Text>
-        </View>
-      ) : (
-        <View style={styles.banner}>
-          <FrontCarIcon fillColor={yellow} size={16} />
-          <Text style={styles.bannerText}>{t('locationScreen.driveThruBanner')}</Text>
-        </View>
-      )}
+      <Head />
     </View>
   )
 }
+
+function PickupHead() {
+  const { t } = useTranslateText()
+  const styles = usePickupAccessStyles()
+  return (
+    <View style={styles.title}>
+      <Text accessibilityRole="header" style={styles.titleText}>
+        {t('locationScreen.selectRestaurant')}
+      </Text>
+    </View>
+  )
+}
+
+function DriveThroughHead() {
+  const { t } = useTranslateText()
+  const { yellow } = useColors()
+  const styles = usePickupAccessStyles()
+  return (
+    <View style={styles.banner}>
+      <FrontCarIcon fillColor={yellow} size={16} />
+      <Text style={styles.bannerText}>{t('locationScreen.driveThruBanner')}</Text>
+    </View>
+  )
+}
+
+const heads: Record<MapFlow, ComponentType> = { pickup: PickupHead, online_drive_thru: DriveThroughHead }
 
 function LocationAccess({ requestGPSPermission, onManualSearch }: AccessProps) {
   const { t } = useTranslateText()

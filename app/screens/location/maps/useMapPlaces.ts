@@ -6,6 +6,7 @@ import { getMarkerRestaurant } from '../../../selectors/orderFlow'
 import { setMarkerRestaurant, setMarkerSavedLocation } from '../../../state/location'
 import type { Coordinates } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
+import { goesToAddress, isChosenOnMap } from '../../../utils/orderChannels'
 import type { LocationMapProps } from './LocationMap.types'
 
 export type MapPlace = Coordinates & { id: number; name: string; isAvailable: boolean }
@@ -50,11 +51,10 @@ export function useMapPlaces({
   const markedPlace = savedLocations[useSelector(getMarkerSavedLocation)]
 
   return useMemo(() => {
-    const hasBranches = orderingFlow === 'pickup' || orderingFlow === 'online_drive_thru'
     const without = (places: MapPlace[], marked: MapPlace | undefined) =>
       places.map((place, index) => ({ place, index })).filter(({ place }) => place.id !== marked?.id)
 
-    if (hasBranches && branches.length > 0) {
+    if (isChosenOnMap(orderingFlow) && branches.length > 0) {
       const marked = markedBranch && toMapPlace(markedBranch, markedBranch.isOpen)
       const drawn = (selected ? [selected] : branches).map(branch => toMapPlace(branch, branch.isOpen))
       return {
@@ -66,7 +66,7 @@ export function useMapPlaces({
         mark: index => void dispatch(setMarkerRestaurant(index)),
       }
     }
-    if (orderingFlow === 'delivery' && userShouldSeeSavedLocations) {
+    if (goesToAddress(orderingFlow) && userShouldSeeSavedLocations) {
       const marked = markedPlace && toMapPlace(markedPlace, true)
       const drawn = savedLocations.map(place => toMapPlace(place, true))
       return {
