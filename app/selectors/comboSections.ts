@@ -1,6 +1,6 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { BasketLine, LineComboSections } from '../types/basket'
+import type { LineComboSections } from '../types/basket'
 import type { ProductComboSection, ProductsById } from '../types/catalogue'
 import type { LineComboSet } from '../types/orders'
 import {
@@ -69,19 +69,19 @@ export const getSelectedComboProductsForBasketLine = createSelector(
   },
 )
 
-const getPrice = (line: BasketLine, sections: ProductComboSection[], products: ProductsById) =>
-  line.quantity * sum(getChoices(sections, line.productId, products), ({ price, quantity = 1 }) => price * quantity)
-
-/** Of all pieces of the line. */
-export function getComboChoicesPriceForBasketLine(state: RootState, lineId: number) {
-  const line = getBasketLine(state, lineId)
-  return line ? getPrice(line, getCurrentComboSections(state, lineId), chooseProductById(state)) : 0
-}
-
-export const getComboChoicesPriceForBasketLineTotal = createSelector(
+/** What the add-ons of one piece of each line cost, by its id. */
+export const getComboPrices = createSelector(
   [lineItemsSelector, getAllComboSections, chooseProductById],
-  (lines, sections, products) =>
-    sum(lines, line => getPrice(line, getToday(sections[line.id], line.productId, products), products)),
+  (lines, sections, products): Readonly<Record<number, number>> =>
+    Object.fromEntries(
+      lines.map(({ id, productId }) => [
+        id,
+        sum(
+          getChoices(getToday(sections[id], productId, products), productId, products),
+          ({ price, quantity = 1 }) => price * quantity,
+        ),
+      ]),
+    ),
 )
 
 export const getComboSectionsForGroupOrder = createSelector(

@@ -9,14 +9,7 @@ import { makeMenuEntry, makeProduct } from '../testing/catalogue'
 import { stateAfter } from '../testing/state'
 import type { Discount } from '../types/catalogue'
 import { userLineItems } from './basket'
-import {
-  buildBasketDiscounts,
-  getAllDiscounts,
-  getDiscountByDiscountableId,
-  getFirstDiscountedItemWithDetails,
-  getProductDiscountedPrice,
-  isDiscountableId,
-} from './discounts'
+import { buildBasketDiscounts, getAllDiscounts, getFirstDiscountedItemWithDetails, isDiscountableId } from './discounts'
 import { getCustomMenuItems } from './menus'
 
 const discount: Discount = {
@@ -60,17 +53,6 @@ test('a group order hides the discounts, and its end shows them again', () => {
   expect(isDiscountableId(together, 2)).toBe(false)
   expect(userLineItems(together)[1]?.discountData).toBeUndefined()
   expect(buildBasketDiscounts(together, lines, 3000)).toEqual([])
-  expect(getDiscountByDiscountableId(together, 2)).toBe(discount)
 
   expect(isMarked(rootReducer(together, groupOrderFollowed(null)))).toEqual([false, true])
-})
-
-test.each<[string, Partial<Discount>, number, number]>([
-  ['in percent', {}, 1055, 949.5],
-  ['an amount', { discountType: 'amount', discountValue: 500 }, 1500, 1000],
-  ['more than the price', { discountType: 'amount', discountValue: 2000 }, 1500, 0],
-  ['for another product', { discountableId: 3 }, 1500, 1500],
-])('the advertised price with a discount %s', (_, fields, price, answer) => {
-  const withDiscount = stateAfter(setDiscountsAction([{ ...discount, ...fields }]))
-  expect(getProductDiscountedPrice(withDiscount, 2, price)).toBe(answer)
 })

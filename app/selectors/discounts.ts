@@ -2,7 +2,7 @@ import type { RootState } from '../state/rootReducer'
 import type { UserLineItem } from '../types/basket'
 import type { Discount } from '../types/catalogue'
 import { getSoldId } from '../utils/basketLines'
-import { DISCOUNT_TYPES, getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
+import { getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
 import { isDiscountsEnabled } from './configuration'
 import { createSelector } from './createSelector'
 import { isGroupOrderActive } from './groupOrders'
@@ -14,9 +14,11 @@ const none: Discount[] = []
 
 export const getAllDiscounts = (state: RootState) => (showDiscounts(state) ? state.discountsState.discounts : none)
 
-/** What the shown discounts do, by product id; the later of two for one product counts. */
+/** What the shown discounts do, by product id. Of two for one product the first counts: it is the one that is asked for. */
 export const getAllDiscountsObject = createSelector([getAllDiscounts], discounts =>
-  Object.fromEntries(discounts.map(discount => [Number(discount.discountableId), getDiscountTerms(discount)])),
+  Object.fromEntries(
+    [...discounts].reverse().map(discount => [Number(discount.discountableId), getDiscountTerms(discount)]),
+  ),
 )
 
 export const getShownDiscountableIds = createSelector([getAllDiscounts], getDiscountableIds)
@@ -26,18 +28,6 @@ export const isDiscountableId = (state: RootState, id: number | string) =>
 
 const findDiscount = (discounts: Discount[], id: number | string) =>
   discounts.find(({ discountableId }) => Number(discountableId) === Number(id))
-
-/** Also while discounts are hidden. */
-export const getDiscountByDiscountableId = (state: RootState, id: number | string) =>
-  findDiscount(state.discountsState.discounts, id)
-
-/** The price that is advertised for one piece, whatever the basket holds. Ask `isDiscountableId` first. */
-export function getProductDiscountedPrice(state: RootState, id: number | string, price: number) {
-  const { discountType, discountValue = 0 } = getDiscountByDiscountableId(state, id) ?? {}
-  if (discountValue <= 0) return price
-  if (discountType === DISCOUNT_TYPES.percentage) return Math.max(0, price - (price * discountValue) / 100)
-  return discountType === DISCOUNT_TYPES.amount ? Math.max(0, price - discountValue) : price
-}
 
 export const getDiscountedItemQualifiers = (state: RootState, productId: number | string) =>
   findDiscount(getAllDiscounts(state), productId)?.discountQualifiers

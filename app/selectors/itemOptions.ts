@@ -4,7 +4,6 @@ import type { LineOptions } from '../types/basket'
 import type { ProductOption, ProductsById } from '../types/catalogue'
 import type { LineOptionSet } from '../types/orders'
 import { getOptionsPrice, getSelectedOptionsWithChoice, renewOptions } from '../utils/itemOptions'
-import { sum } from '../utils/sum'
 import { getBasketLine, lineItemsSelector } from './basket'
 import { getAllProductsById } from './catalogue'
 import { getItemCustomizationsProducts } from './configuration'
@@ -66,15 +65,15 @@ export const getSelectedChoicesForBasketLine = createSelector(
 
 const getOptionsPriceOnce = weakMapMemoize(getOptionsPrice)
 
-/** Of all pieces of the line. */
-export const getOptionPriceForBasketLine = (state: RootState, lineId: number) =>
-  getOptionsPriceOnce(getCurrentLineOptions(state, lineId)) * (getBasketLine(state, lineId)?.quantity ?? 0)
-
-export const getOptionPriceForBasketLineTotal = createSelector(
+/** Of one piece of each line, by its id. */
+export const getOptionPrices = createSelector(
   [lineItemsSelector, getAllOptions, getAllProductsById],
-  (lines, options, products) =>
-    sum(
-      lines,
-      ({ id, productId, quantity }) => getOptionsPriceOnce(getToday(options[id], productId, products)) * quantity,
+  (lines, options, products): Readonly<Record<number, number>> =>
+    Object.fromEntries(
+      lines.map(({ id, productId }) => [id, getOptionsPriceOnce(getToday(options[id], productId, products))]),
     ),
 )
+
+/** Of all pieces of the line. */
+export const getOptionPriceForBasketLine = (state: RootState, lineId: number) =>
+  (getOptionPrices(state)[lineId] ?? 0) * (getBasketLine(state, lineId)?.quantity ?? 0)

@@ -8,14 +8,12 @@ import { makeOption, makeProduct, makeSection } from '../testing/catalogue'
 import { stateAfter } from '../testing/state'
 import {
   getComboChoicesNutritionalInfo,
-  getComboChoicesPriceForBasketLine,
-  getComboChoicesPriceForBasketLineTotal,
+  getComboPrices,
   getComboSectionsForGroupOrder,
   getSelectedComboProductsForBasketLine,
 } from './comboSections'
 import {
   getOptionPriceForBasketLine,
-  getOptionPriceForBasketLineTotal,
   getOptionsByLine,
   getOptionsForProducts,
   getProductOptions,
@@ -61,10 +59,8 @@ test.each<[string, (state: RootState) => unknown, unknown]>([
   ['options of a line', state => getOptionPriceForBasketLine(state, 1), 450],
   ['options of a line of no pieces', state => getOptionPriceForBasketLine(state, 4), 0],
   ['options of the item being configured', state => getOptionPriceForBasketLine(state, 0), 0],
-  ['options of the basket', getOptionPriceForBasketLineTotal, 450],
-  ['add-ons of a line', state => getComboChoicesPriceForBasketLine(state, 3), 1200],
-  ['add-ons of a line that is gone', state => getComboChoicesPriceForBasketLine(state, 9), 0],
-  ['add-ons of the basket', getComboChoicesPriceForBasketLineTotal, 1200],
+  ['add-ons of one piece of a line', state => getComboPrices(state)[3], 600],
+  ['add-ons of a line that is gone', state => getComboPrices(state)[9], undefined],
 ])('the price of the %s', (_, read, price) => {
   expect(read(state)).toBe(price)
 })

@@ -4,8 +4,9 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { Picture } from '../../platform/Picture'
+import { getPriceOfOneMore } from '../../selectors/basketTotal'
 import { getBranchProductsById } from '../../selectors/catalogue'
-import { getProductDiscountedPrice, isDiscountableId } from '../../selectors/discounts'
+import { isDiscountableId } from '../../selectors/discounts'
 import { upsellingImageClicked } from '../../state/analytics'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
@@ -41,9 +42,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   const cardStyles = useCardStyles()
   const add = useAddSuggestion()
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, product.id))
-  const price = useSelector((state: RootState) =>
-    isDiscounted ? getProductDiscountedPrice(state, product.id, product.price) : product.price,
-  )
+  const price = useSelector((state: RootState) => getPriceOfOneMore(state, product))
   const open = () => {
     dispatch(upsellingImageClicked(product.id))
     onPressItem(String(product.id))

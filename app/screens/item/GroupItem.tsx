@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useStore } from 'react-redux'
-import { getCachedOwnerBasket, getCachedServerItemDetail } from '../../api/cachedCarts'
+import { getCachedServerItemDetail } from '../../api/cachedCarts'
 import { chooseProductById } from '../../selectors/catalogue'
 import { getUserId } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
@@ -30,14 +30,10 @@ function findOpened(state: RootState, { productId, serverItemId }: Params) {
   return product && { product, edited }
 }
 
-/** Of the first item, whichever choices it has. */
-const countOrdered = (state: RootState, productId: number) =>
-  getCachedOwnerBasket(getUserId(state))?.items.find(({ product }) => product.id === productId)?.quantity ?? 0
-
 type Opened = { product: Product; edited?: CartItem; isDynamicHero?: boolean }
 
 function OpenItem({ product, edited, isDynamicHero }: Opened) {
-  const item = useItem({ product, quantity: edited?.quantity, isEdited: !!edited }, countOrdered)
+  const item = useItem({ product, quantity: edited?.quantity, editedId: edited?.id })
   const actions = useGroupItemActions(item, edited, isDynamicHero)
   return <ProductPage item={item} lineId={0} ordered={edited} {...actions} />
 }

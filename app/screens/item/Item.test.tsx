@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
+import { getBasketTotal } from '../../selectors/basketTotal'
 import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doListProducts, doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
@@ -240,14 +241,38 @@ it('a line whose variation has sold out can go back to the dish itself', async (
   expect(app.lines()).toEqual([{ productId: 101, quantity: 1 }])
 })
 
-it('an offer says what the basket lacks as long as the button asks for the full price', async () => {
-  await open({ productId: 103 })
+it('the offer for a dish is its price only once it counts, which add-ons help it to', async () => {
   const minimum = { qualifierType: 'minimum_basket_value', value: 3000 } as const
-  const offer = { id: 1, discountableId: 103, discountType: 'percentage', discountValue: 10 } as const
+  const offer = { id: 1, discountableId: 104, discountType: 'percentage', discountValue: 10 } as const
+  await open({ productId: 104 }, makeProduct({ id: 104, name: 'Big Burger', price: 2695, ...suggest(171) }))
   act(() => void store.dispatch(setDiscountsAction([{ ...offer, discountQualifiers: [minimum] }])))
-  expect(screen.getByText(/^Spend/)).toHaveTextContent(/30\.00.* to get a discounted Double Burger/)
-  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/20\.00/)
-  plus()
+  expect(screen.getByText(/^Spend/)).toHaveTextContent(/30\.00.* to get a discounted Big Burger/)
+  expect(screen.getAllByText(/26\.95/)).toHaveLength(2)
+  expect(screen.queryByText(/24\.25/)).toBeNull()
+  plus(1)
   expect(screen.queryByText(/^Spend/)).toBeNull()
-  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/36\.00/)
+  // 269.5 are taken off: the server rounds that, not what is left.
+  expect(screen.getByText(/24\.25/)).toBeOnTheScreen()
+  expect(screen.getByText(/26\.95/)).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/29\.25/)
+})
+
+it('the button names what the basket grows by; an edited dish counts with all that stands on its page', async () => {
+  const app = await open({ productId: 101 })
+  const button = () => screen.getByRole('button', { name: /order/ })
+  const getTotal = () => getBasketTotal(app.state())
+  plus(1)
+  plus(1)
+  expect(button()).toHaveTextContent(/20\.00/)
+  press(/Add to order/)
+  expect(getTotal()).toBe(2000)
+
+  app.next({ productId: 101 })
+  plus(1)
+  expect(button()).toHaveTextContent(/15\.00/)
+  press(/Add to order/)
+  expect(getTotal()).toBe(3500)
+
+  app.next({ lineItemId: 1 })
+  expect(button()).toHaveTextContent(/35\.00/)
 })

@@ -32,7 +32,7 @@ export function ItemSections({ item, isReady, hold }: Props) {
           {hasOptions && isReady && <CustomizeOptions />}
         </View>
       )}
-      <ProductUpsellSection suggestedProducts={suggestedProducts} changeAddonQuantity={item.changeAddonQuantity} />
+      <ProductUpsellSection item={item} />
       <View ref={hold('nutrition')}>
         <NutritionalInfo product={variationItem} />
       </View>

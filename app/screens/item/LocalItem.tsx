@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useStore } from 'react-redux'
-import { getBasketLine, lineItemsSelector } from '../../selectors/basket'
+import { getBasketLine } from '../../selectors/basket'
 import { chooseProductById } from '../../selectors/catalogue'
 import type { RootState } from '../../state/rootReducer'
 import type { BasketLine } from '../../types/basket'
@@ -28,13 +28,9 @@ function findOpened(state: RootState, { productId, lineItemId }: Params) {
   return product && { product, line }
 }
 
-/** Of the first line, whichever variation or choices it has. */
-const countOrdered = (state: RootState, productId: number) =>
-  lineItemsSelector(state).find(line => line.productId === productId)?.quantity ?? 0
-
 function OpenItem({ product, line, ...source }: Params & { product: Product; line?: BasketLine }) {
-  const { variationId, quantity } = line ?? {}
-  const item = useItem({ product, variationId, quantity, isEdited: !!line }, countOrdered)
+  const { id, variationId, quantity } = line ?? {}
+  const item = useItem({ product, variationId, quantity, editedId: id })
   const actions = useItemPrimaryActions(item, line, source)
-  return <ProductPage item={item} lineId={line?.id ?? 0} {...actions} />
+  return <ProductPage item={item} lineId={id ?? 0} {...actions} />
 }

@@ -16,7 +16,7 @@ import { useSectionScroll } from './useSectionScroll'
 const PICTURE = getProductImageDimensions(true).height
 
 /** The new design of the product page. Its order controls stay at the top of the screen. */
-export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem }: PageProps) {
+export function MenuItemCard({ item, isReady, onButtonPress, onCloseItem }: PageProps) {
   const { top } = useSafeAreaInsets()
   const styles = useMenuItemCardStyles()
   const { product, variationItem } = item
@@ -58,7 +58,7 @@ export function MenuItemCard({ item, lineId, isReady, onButtonPress, onCloseItem
       }
       sticky={
         <View ref={controls} style={[{ marginTop: -top, paddingTop: top }, isStuck && styles.stuck]}>
-          <ProductOrderControls item={item} lineId={lineId} isReady={isReady} onButtonPress={onButtonPress} />
+          <ProductOrderControls item={item} isReady={isReady} onButtonPress={onButtonPress} />
         </View>
       }
     >

@@ -16,13 +16,16 @@ import type { Item } from './useItem'
 
 type Props = {
   item: Item
-  /** The edited line of the basket; 0 for a new item. */
-  lineId: number
-  /** What the edited item of a shared cart was chosen with. */
-  ordered?: Pick<CartItem, 'choices' | 'comboChoices'>
   /** Runs when the page has been left. */
   onButtonPress: () => void
   onNutritionView: () => void
+}
+
+type Source = {
+  /** The line of the basket whose choices come along; 0 for a new item. */
+  lineId: number
+  /** What the edited item of a shared cart was chosen with. */
+  ordered?: Pick<CartItem, 'choices' | 'comboChoices'>
 }
 
 /** What both designs take, whichever basket the item is for. */
@@ -35,7 +38,7 @@ export type PageProps = Props & {
 const none: never[] = []
 
 /** Combos have the classic page alone. */
-export function ProductPage({ ordered, ...props }: Props) {
+export function ProductPage({ lineId, ordered, ...props }: Props & Source) {
   const { product, variationItem } = props.item
   const sections = product.sections ?? none
   const isNewDesign = !!useSelector(isNewProductPageDesignEnabled) && sections.length === 0
@@ -46,7 +49,7 @@ export function ProductPage({ ordered, ...props }: Props) {
   )
   const options = canBeChanged ? (variationItem.options ?? none) : none
   const { isReady, forgetChoices } = useConfiguredLine({
-    lineId: props.lineId,
+    lineId,
     options: ordered ? getSelectedServerOptions(options, ordered) : options,
     sections: ordered ? getSelectedServerComboChoices(ordered.comboChoices, sections) : sections,
   })

@@ -1,5 +1,5 @@
-import { memo } from 'react'
 import { View } from 'react-native'
+import { useSelector } from 'react-redux'
 import { ProductAmount } from '../../components/basket/ProductAmount'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { Text } from '../../components/Text'
@@ -8,37 +8,35 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { getLocalisedNumber } from '../../i18n/numbers'
 import { Picture } from '../../platform/Picture'
+import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import { screenWidth } from '../../utils/layoutSizes'
 import { useCaloriesUnit } from './facts'
+import { foreseeBasket } from './foreseeBasket'
 import type { AddOn, Item } from './useItem'
 
-type Props = Pick<Item, 'suggestedProducts' | 'changeAddonQuantity'>
-
 /** What goes well with the dish. Each becomes a line of its own. */
-export const ProductUpsellSection = memo(function ProductUpsellSection({
-  suggestedProducts,
-  changeAddonQuantity,
-}: Props) {
+export function ProductUpsellSection({ item }: { item: Item }) {
   const { t } = useTranslateText()
   const styles = useUpsellStyles()
-  if (suggestedProducts.length === 0) return null
+  if (item.suggestedProducts.length === 0) return null
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
         {t('itemScreen.tryItWith')}
       </Text>
-      {suggestedProducts.map(product => (
-        <UpsellCard key={product.id} product={product} onChange={changeAddonQuantity} />
+      {item.suggestedProducts.map((product, place) => (
+        <UpsellCard key={product.id} item={item} product={product} place={place} />
       ))}
     </View>
   )
-})
+}
 
-function UpsellCard({ product, onChange }: { product: AddOn; onChange: Item['changeAddonQuantity'] }) {
+function UpsellCard({ item, product, place }: { item: Item; product: AddOn; place: number }) {
   const { locale } = useTranslateText()
   const styles = useUpsellStyles()
-  const { id, name, price, calories, transparentImageUrl, quantity } = product
+  const { id, name, calories, transparentImageUrl, quantity } = product
+  const price = useSelector((state: RootState) => foreseeBasket(state, item).addOnPrices[place])
   const money = useCountryPrice(price, locale)
   const unit = useCaloriesUnit()
   return (
@@ -56,8 +54,8 @@ function UpsellCard({ product, onChange }: { product: AddOn; onChange: Item['cha
           newIPPDesign
           minimumQuantity={0}
           quantity={quantity}
-          onReduce={() => onChange(id, -1)}
-          onAdd={() => onChange(id, 1)}
+          onReduce={() => item.changeAddonQuantity(id, -1)}
+          onAdd={() => item.changeAddonQuantity(id, 1)}
         />
       </View>
       <View style={styles.picture}>{!!transparentImageUrl && <Picture fit="contain" uri={transparentImageUrl} />}</View>

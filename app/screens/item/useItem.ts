@@ -3,10 +3,12 @@ import { useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
+import { getOpenLines } from '../../selectors/basketTotal'
 import { chooseProductById } from '../../selectors/catalogue'
 import { canBeOrdered } from '../../selectors/schedules'
 import type { RootState } from '../../state/rootReducer'
 import type { Product, ProductsById } from '../../types/catalogue'
+import { findOrdered } from '../../utils/basketPrice'
 import { getProductVariations, getSelectedVariation, variations } from '../../utils/variations'
 
 /** A product that is offered beside the shown one, with the number that the customer wants of it. */
@@ -16,8 +18,8 @@ type Start = {
   product: Product
   variationId?: number | null
   quantity?: number
-  /** Something that is ordered already is changed, down to nothing. */
-  isEdited: boolean
+  /** Of what is ordered already, and is changed here, down to nothing. */
+  editedId?: number
 }
 
 type Choice = {
@@ -30,10 +32,9 @@ type Choice = {
 
 /**
  * What a product page shows and lets the customer change, whichever basket it is for. Only what was picked is kept, so a
- * catalogue that is loaded meanwhile changes the prices and no pick. `countOrdered` says how many pieces of a product
- * stand in that basket.
+ * catalogue that is loaded meanwhile changes the prices and no pick.
  */
-export function useItem(start: Start, countOrdered: (state: RootState, productId: number) => number) {
+export function useItem(start: Start) {
   const store = useStore<RootState>()
   const { locale } = useTranslateText()
   const products = useSelector(chooseProductById)
@@ -51,10 +52,7 @@ export function useItem(start: Start, countOrdered: (state: RootState, productId
   )
   const { selectedVariation, variationItem = product } = getSelectedVariation(itemVariations, product, products)
 
-  const offered = useMemo(
-    () => findAddOns(store.getState(), variationItem, products, countOrdered),
-    [store, variationItem, products, countOrdered],
-  )
+  const offered = useMemo(() => findAddOns(store.getState(), variationItem, products), [store, variationItem, products])
   const suggestedProducts = useMemo(
     () => offered.map((addOn): AddOn => ({ ...addOn, quantity: choice.addOns[addOn.id] ?? addOn.quantity })),
     [offered, choice.addOns],
@@ -101,8 +99,8 @@ export function useItem(start: Start, countOrdered: (state: RootState, productId
     variationId: selectedVariation?.productId,
     quantity,
     setQuantity,
-    minimumQuantity: start.isEdited ? 0 : 1,
-    isEdited: start.isEdited,
+    minimumQuantity: start.editedId === undefined ? 1 : 0,
+    editedId: start.editedId,
     itemVariations,
     changeVariation,
     similarItems,
@@ -118,15 +116,11 @@ const findProducts = (entries: { productId: number }[] | undefined, products: Pr
   (entries ?? []).flatMap(({ productId }) => products[productId] ?? [])
 
 /** Without those that can't be had now: one of them in the basket would stop the whole order. */
-function findAddOns(
-  state: RootState,
-  { productUpsellingItems }: Product,
-  products: ProductsById,
-  countOrdered: (state: RootState, productId: number) => number,
-) {
+function findAddOns(state: RootState, { productUpsellingItems }: Product, products: ProductsById) {
+  const lines = getOpenLines(state)
   return findProducts(productUpsellingItems, products)
     .filter(({ id }) => canBeOrdered(state, id))
-    .map((product): AddOn => ({ ...product, quantity: countOrdered(state, product.id) }))
+    .map((product): AddOn => ({ ...product, quantity: findOrdered(lines, product)?.quantity ?? 0 }))
 }
 
 const explainMissing = () =>

@@ -1,17 +1,14 @@
 import { View } from 'react-native'
-import { FormattedMoneyText } from '../../../components/FormattedMoneyText'
 import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
-import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { useCountryPrice } from '../../../hooks/useCountryPrice'
 import { text } from '../../../theme/text'
-import type { Product } from '../../../types/catalogue'
+import { Price } from '../Price'
+import type { Item } from '../useItem'
 
-export function AboutProduct({ item: { name, description, price } }: { item: Product }) {
-  const { locale } = useTranslateText()
+export function AboutProduct({ item }: { item: Item }) {
   const styles = useAboutStyles()
-  const money = useCountryPrice(price, locale)
+  const { name, description } = item.variationItem
   return (
     <View style={styles.block}>
       <Text {...pageTitle} style={styles.title}>
@@ -19,7 +16,7 @@ export function AboutProduct({ item: { name, description, price } }: { item: Pro
       </Text>
       <View style={styles.row}>
         <Text style={styles.description}>{description}</Text>
-        <FormattedMoneyText formattedTotal={money} style={styles.price} currencySymbolFontSize={15.5} />
+        <Price item={item} style={styles.price} currencySymbolFontSize={15.5} />
       </View>
     </View>
   )

@@ -25,7 +25,7 @@ import { Variations } from './Variations'
 const none: ProductComboSection[] = []
 
 /** The classic design of the product page, and the only one for combos. Its order controls stand below what scrolls. */
-export function ItemCard({ item, lineId, isReady, onButtonPress, onNutritionView, onCloseItem }: PageProps) {
+export function ItemCard({ item, isReady, onButtonPress, onNutritionView, onCloseItem }: PageProps) {
   const { top } = useSafeAreaInsets()
   const { product, variationItem } = item
   const isProductCombo = (product.sections ?? none).length > 0
@@ -53,7 +53,7 @@ export function ItemCard({ item, lineId, isReady, onButtonPress, onNutritionView
               productId={variationItem.id}
               productQuantity={item.quantity}
             />
-            <AboutProduct item={variationItem} />
+            <AboutProduct item={item} />
             <AvailabilityNotice product={variationItem} />
             <ProductAllergens item={item} />
             <DietaryInfo product={product} isProductCombo={isProductCombo} />
@@ -77,7 +77,7 @@ export function ItemCard({ item, lineId, isReady, onButtonPress, onNutritionView
         </View>
       </StickyScrollView>
       <BottomBar>
-        <OrderControls item={item} lineId={lineId} isReady={isReady} onButtonPress={onButtonPress} />
+        <OrderControls item={item} isReady={isReady} onButtonPress={onButtonPress} />
       </BottomBar>
     </View>
   )
