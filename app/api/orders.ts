@@ -13,6 +13,7 @@ import type { DriverStatus, OrderDetailsAnswer, PlacedOrder } from '../types/ord
 import { keepLastPlace } from '../utils/driver'
 import { toCoordinates } from '../utils/location'
 import { getPaymentVerdict, isCustomerCheckedIn, isOrderCancelled } from '../utils/orders'
+import { isOrderNew } from '../utils/orderStatuses'
 import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
@@ -36,7 +37,7 @@ export const useFetchOrdersQuery = <Shown = InfiniteData<PlacedOrder[], number>>
 
 /** An order that was placed between two pages shifts them: one comes twice. */
 const getNonProcessingOrders = ({ pages }: InfiniteData<PlacedOrder[]>) =>
-  [...new Map(pages.flat().map(order => [order.id, order])).values()].filter(({ status }) => status !== 'Processing')
+  [...new Map(pages.flat().map(order => [order.id, order])).values()].filter(order => !isOrderNew(order))
 
 export const useFetchNonProcessingOrdersQuery = () => useFetchOrdersQuery(getNonProcessingOrders)
 

@@ -14,9 +14,9 @@ const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1
 test('asks for the driver at once, at each interval, and again when the customer comes back', () => {
   const { wrapper, actions } = createSurroundings()
   const asked = () => actions.splice(0).filter(orderDriverStatusFetch.match).length
-  const delivery = { status: 'out_for_delivery', interval: 15_000, isFocused: true }
+  const delivery = { interval: 15_000, isWanted: true }
   const { rerender, unmount } = renderHook(
-    ({ status, interval, isFocused }: typeof delivery) => usePollDriverStatus('T-1', status, interval, isFocused),
+    ({ interval, isWanted }: typeof delivery) => usePollDriverStatus('T-1', interval, isWanted),
     { wrapper, initialProps: delivery },
   )
   expect(asked()).toBe(1)
@@ -29,7 +29,7 @@ test('asks for the driver at once, at each interval, and again when the customer
   focusManager.setFocused(true)
   expect(asked()).toBe(1)
 
-  rerender({ ...delivery, isFocused: false })
+  rerender({ ...delivery, isWanted: false })
   wait(60)
   expect(asked()).toBe(0)
 
@@ -38,10 +38,6 @@ test('asks for the driver at once, at each interval, and again when the customer
   expect(asked()).toBe(1)
   wait(10)
   expect(asked()).toBe(1)
-
-  rerender({ ...delivery, status: 'delivered' })
-  wait(60)
-  expect(asked()).toBe(0)
   unmount()
   expect(jest.getTimerCount()).toBe(0)
 })

@@ -2,22 +2,13 @@ import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { orderDriverStatusFetch } from '../state/orders'
-import { ORDER_STATUS } from '../utils/statusWords'
 
 /** Also stands in until the configuration has arrived, whose setting is 0 before. */
 const DEFAULT_INTERVAL = 10_000
 
-const ON_ITS_WAY: (string | undefined)[] = [ORDER_STATUS.OUT_FOR_DELIVERY, ORDER_STATUS.OUT_FOR_DELIVERY_LABEL]
-
-/** Asks where the driver is, at once and at each interval, while the customer looks at an order on its way. */
-export function usePollDriverStatus(
-  orderNumber: string | undefined,
-  deliveryStatus: string | undefined,
-  interval: number,
-  isFocused: boolean,
-) {
+/** Asks where the driver is, at once and at each interval: for a customer who looks at an order on its way. */
+export function usePollDriverStatus(orderNumber: string | undefined, interval: number, isWanted: boolean) {
   const dispatch = useDispatch()
-  const isWanted = isFocused && ON_ITS_WAY.includes(deliveryStatus)
 
   useEffect(() => {
     if (!isWanted || !orderNumber) return

@@ -33,10 +33,11 @@ const isCurrent = (order: Partial<PlacedOrder>, ...before: PlacedOrder[]) =>
 test.each<[string, Partial<PlacedOrder>, boolean]>([
   ['created 24 hours ago', { ...recent, createdAt: now - day }, true],
   ['a second older', { ...recent, createdAt: now - day - 1 }, false],
-  ['a delivery just placed', delivery('placed'), false],
+  ['a delivery just placed', delivery('placed'), true],
   ['a delivery whose driver gave up', delivery('rejected'), true],
   ['a failed delivery', { ...delivery('failed'), status: 'Received' }, true],
   ['a customer at the branch', { ...recent, pickup: { status: 'customer_arrived' } }, true],
+  ['rejected at the branch', { ...recent, pickup: { status: 'rejected' } }, true],
   ['picked up', { ...recent, pickup: { status: 'picked_up' } }, false],
   ['served at the drive-through', { ...recent, pickup: undefined, onlineDriveThru: { status: 'served' } }, false],
   ['a payment that failed just now', { ...recent, status: 'Payment Failed' }, true],

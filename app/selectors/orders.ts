@@ -2,8 +2,9 @@ import { getLocalisedNumber } from '../i18n/numbers'
 import { translate } from '../i18n/translate'
 import type { RootState } from '../state/rootReducer'
 import type { PlacedOrder } from '../types/orders'
-import { isOrderPending, isOrderReceived } from '../utils/currentOrders'
 import { is24HoursAgo } from '../utils/dates'
+import { isOrderLost, isOrderPending, isOrderToBeRated } from '../utils/orders'
+import { getEnding, getOrderStage } from '../utils/orderStatuses'
 import { isOrderRatingsEnabled } from './configuration'
 import { createSelector } from './createSelector'
 import { getLocale } from './session'
@@ -41,9 +42,7 @@ export const getCurrentOrders = createSelector([getDistinctOrders, countRecentOr
   orders.filter(
     (order, index) =>
       isRecent(order) &&
-      (isOrderPending(order) ||
-        order.delivery?.status === 'failed' ||
-        (index === 0 && ['Failed', 'Payment Failed'].includes(order.status))),
+      (isOrderPending(order) || (order.delivery && isOrderLost(order)) || (index === 0 && getEnding(order)?.isNews)),
   ),
 )
 
@@ -60,10 +59,10 @@ export const getCompletedOrders = createSelector(
   (orders, ratedOrders) =>
     orders.filter(
       order =>
-        order.status !== 'Failed' &&
+        getOrderStage(order) !== 'failed' &&
         !ratedOrders[order.id] &&
         order.reviewSubmitted === false &&
-        isOrderReceived(order) &&
+        isOrderToBeRated(order) &&
         isRecent(order),
     ),
 )

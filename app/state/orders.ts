@@ -1,7 +1,6 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { CurbsideTeamMember, DriverStatus, PlacedOrder } from '../types/orders'
 import { keepLastPlace } from '../utils/driver'
-import type { ORDER_STATE } from '../utils/orderStatuses'
 import { setCurbsideTeamMemberInfo } from './cars'
 import { setGroupOrderGuideModal } from './groupOrders'
 import { invalidateSession, signOut } from './session'
@@ -67,7 +66,7 @@ type Orders = {
   currentPage: number
   isOrdersLoadComplete: boolean
   /** "PROCESSING" while an order is being placed. */
-  ordersLoading: keyof typeof ORDER_STATE
+  ordersLoading: 'PROCESSING' | 'COMPLETED'
   /** One record for each order number, latest first. */
   driverStatus: (DriverStatus & { tarvenOrderId: string })[]
   driverStatusLoading: boolean

@@ -73,7 +73,7 @@ export type ReceiptLine = Omit<PlacedOrderItem, 'product' | 'productName'> & {
   selectedLineComboChoices: LineComboSet[]
 }
 
-/** Where an order as a whole stands. Tables by these words need a way out: the server may learn new ones. */
+/** The server's words for an order as a whole. What they mean stands in `utils/orderStatuses.ts`. */
 export type OrderStatus =
   | 'Added'
   | 'Received'
@@ -89,7 +89,7 @@ export type OrderStatus =
   | 'Payment Abandoned'
   | 'Payment Refunded'
 
-/** How far the kitchen and whoever hands the order over have come. No channel has all of these steps. */
+/** Its words for how far the branch is with an order. No channel has all of them. */
 export type ChannelStatus =
   | 'placed'
   | 'pending'

@@ -1,126 +1,134 @@
 import type { TextKey } from '../i18n/translate'
-import type { PlacedOrder } from '../types/orders'
-import { getPaymentWord, isOrderUnpaid } from './orders'
+import type { ChannelStatus, OrderStatus, PlacedOrder } from '../types/orders'
 
-type Table<Entry> = Readonly<Record<string, Entry>>
+// What the server's words mean, once for all designs: a new word needs a row here, and every screen draws what the row
+// says. A word that is newer than the app has no row. Then the order reads as one of which nothing more is known.
 
-export type OrderStatusDescription = {
-  /** The step of the progress bar. */
-  id: number
-  /** A short headline. */
-  statusName?: TextKey
-  statusDescription: TextKey
-  /** A longer note. */
-  paymentProcessingDescription?: TextKey
+/** Where an order as a whole stands. */
+export type OrderStage =
+  /** Nobody knows yet whether it is paid. */
+  | 'paying'
+  | 'paid'
+  /** The branch has been told, but hasn't said yes. */
+  | 'submitted'
+  /** From here on its channel's word counts. */
+  | 'accepted'
+  | 'cancelled'
+  | 'refunded'
+  | 'unpaid'
+  | 'failed'
+
+type OrderWord = {
+  stage: OrderStage
+  /** The customer is just paying: the order stands on the home screen, and not in the history yet. */
+  isNew?: true
+  /** Of an order that nobody gets. */
+  ending?: {
+    /** On its card on the home screen. */
+    card: TextKey
+    history: TextKey
+    /** The customer may not know yet: the home screen tells it until there is a newer order. */
+    isNews?: true
+  }
 }
 
-const verifyingPayment = {
-  id: 1,
-  statusDescription: 'orderScreen.orderStatus.paymentProcessing',
-  paymentProcessingDescription: 'orderScreen.paymentProcessingDescription',
-} as const
-
-const preparingFood = { id: 3, statusDescription: 'orderScreen.orderStatus.driverCollecting' } as const
-
-/** Of a delivery. Steps 1 to 5 are those of the progress bar, 6 is a failure. */
-export const ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> & { placed: OrderStatusDescription } = {
-  placed: { id: 1, statusDescription: 'orderScreen.orderStatus.processing' },
-  Processing: verifyingPayment,
-  pending: { id: 2, statusDescription: 'orderScreen.orderStatus.preparing' },
-  collecting: preparingFood,
-  prepared: preparingFood,
-  scanned: preparingFood,
-  out_for_delivery: { id: 4, statusDescription: 'orderScreen.orderStatus.outForDelivery' },
-  delivered: { id: 5, statusDescription: 'orderScreen.orderStatus.delivered' },
-  failed: { id: 6, statusDescription: 'orderScreen.orderStatus.failed' },
-  'Payment Failed': { id: 6, statusDescription: 'orderScreen.orderStatus.paymentFailed' },
-}
-
-/** Not every word has an entry: the word of the delivery counts first, then that of the whole order. */
-export const getOrderStatusDescription = (deliveryStatus: string | undefined, orderStatus: string) =>
-  ORDER_STATUS_DESCRIPTIONS[deliveryStatus ?? ''] ??
-  ORDER_STATUS_DESCRIPTIONS[orderStatus] ??
-  ORDER_STATUS_DESCRIPTIONS.placed
-
-/** What a delivery says of itself. One that wasn't paid or was refused never reads as on its way. */
-export function describeDelivery(order: Pick<PlacedOrder, 'status' | 'delivery'>) {
-  const step = order.delivery?.status
-  const isUnpaid = isOrderUnpaid(order)
-  const hasFailed = isUnpaid || order.status === 'Failed' || step === 'failed' || step === 'rejected'
-  const word = isUnpaid ? 'Payment Failed' : hasFailed ? 'failed' : step
-  return { ...getOrderStatusDescription(word, getPaymentWord(order)), isUnpaid, hasFailed }
-}
-
-/** The progress step of every channel but delivery. */
-const PICKUP_STATUS_DESCRIPTION: Table<{ id: number }> = {
-  pending: { id: 1 },
-  placed: { id: 1 },
-  customer_arrived: { id: 2 },
-  collecting: { id: 3 },
-  prepared: { id: 3 },
-  rejected: { id: 3 },
-  failed: { id: 3 },
-  out_for_delivery: { id: 3 },
-  uncollected: { id: 3 },
-  collected: { id: 4 },
-  delivered: { id: 4 },
-  completed: { id: 5 },
-  picked_up: { id: 5 },
-  served: { id: 5 },
-}
-
-/** The first until the branch has said something; none for a word that isn't known. */
-export const getPickupStep = (status: string | undefined) => (status ? PICKUP_STATUS_DESCRIPTION[status]?.id : 1)
-
-const paymentVerified = {
-  id: 1,
-  statusDescription: 'orderScreen.orderStatus.processing',
-  paymentProcessingDescription: 'orderScreen.pickupCustomerArrivalFlow.processingDescription',
-} as const
-
-/** By the word of the whole order, for every channel but delivery. */
-export const PICKUP_ORDER_STATUS_DESCRIPTIONS: Table<OrderStatusDescription> = {
-  Processing: verifyingPayment,
-  'Submitted to POS': paymentVerified,
-  Unsubmitted: paymentVerified,
-  'Payment Failed': {
-    id: 1,
-    statusName: 'orderScreen.orderStatus.paymentFailedStatus',
-    statusDescription: 'orderScreen.orderStatus.paymentFailed',
+const orderWords: Record<OrderStatus, OrderWord> = {
+  Added: { stage: 'paying' },
+  Received: { stage: 'paying' },
+  Pending: { stage: 'paying' },
+  Processing: { stage: 'paying', isNew: true },
+  Unsubmitted: { stage: 'paid' },
+  'Submitted to POS': { stage: 'submitted' },
+  Accepted: { stage: 'accepted' },
+  Cancelled: {
+    stage: 'cancelled',
+    ending: { card: 'orderFloater.orderCancelled', history: 'orderHistoryScreen.cancelled' },
   },
-  Failed: { id: 1, statusDescription: 'orderScreen.pickupStatus.failed' },
+  'Payment Refunded': {
+    stage: 'refunded',
+    ending: { card: 'orderFloater.orderRefunded', history: 'orderHistoryScreen.cancelled' },
+  },
+  'Payment Failed': {
+    stage: 'unpaid',
+    ending: { card: 'orderFloater.paymentFailed', history: 'orderHistoryScreen.paymentFailed', isNews: true },
+  },
+  // The customer left the payment.
+  'Payment Abandoned': {
+    stage: 'unpaid',
+    ending: { card: 'orderFloater.paymentFailed', history: 'orderHistoryScreen.paymentAbandoned' },
+  },
+  // The time for the payment ran out.
+  Expired: {
+    stage: 'unpaid',
+    ending: { card: 'orderFloater.orderFailed', history: 'orderHistoryScreen.paymentAbandoned' },
+  },
+  Failed: {
+    stage: 'failed',
+    ending: { card: 'orderFloater.orderFailed', history: 'orderHistoryScreen.deliveryFailed', isNews: true },
+  },
 }
 
-/** The headline, by the word of the channel. */
-export const ORDER_PICKUP_STATUS_DESCRIPTIONS: Table<TextKey> = {
-  pending: 'orderScreen.orderStatus.preparing',
-  collecting: 'orderScreen.pickupStatus.collecting',
-  prepared: 'orderScreen.pickupStatus.prepared',
-  completed: 'orderScreen.pickupStatus.completed',
-  delivered: 'orderScreen.pickupStatus.completed',
-  collected: 'orderScreen.pickupStatus.collected',
-  served: 'orderScreen.pickupStatus.served',
-  picked_up: 'orderScreen.pickupStatus.completed',
-  rejected: 'orderScreen.pickupStatus.rejected',
-  failed: 'orderScreen.pickupStatus.failed',
-  uncollected: 'orderScreen.pickupStatus.failed',
-  customer_arrived: 'orderScreen.pickupStatus.packing',
+/** How far the branch has come with an order. No channel has all of these steps. */
+export type OrderStep =
+  /** The branch has said nothing yet. */
+  | 'placed'
+  | 'pending'
+  /** The customer is at the branch. */
+  | 'awaited'
+  | 'packing'
+  | 'ready'
+  /** Somebody carries it to the customer. */
+  | 'onItsWay'
+  | 'received'
+  | 'rejected'
+  | 'failed'
+
+type StepWord = {
+  step: OrderStep
+  /** What a ticket calls it, for every channel but delivery. Without one it tells the pickup time. */
+  headline?: TextKey
 }
 
-/** The line under the headline; not every word has one. */
-export const ORDER_PICKUP_STATUS_DETAILS: Table<TextKey> = {
-  collecting: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collecting',
-  prepared: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collecting',
-  completed: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
-  delivered: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
-  collected: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
-  served: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
-  picked_up: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.collected',
-  customer_arrived: 'orderScreen.pickupCustomerArrivalFlow.pickupStatusDetail.packing',
+const received: StepWord = { step: 'received', headline: 'orderScreen.pickupStatus.completed' }
+const failed: StepWord = { step: 'failed', headline: 'orderScreen.pickupStatus.failed' }
+const onItsWay: StepWord = { step: 'onItsWay' }
+
+const stepWords: Record<ChannelStatus | 'Out for delivery', StepWord> = {
+  placed: { step: 'placed' },
+  pending: { step: 'pending' },
+  customer_arrived: { step: 'awaited', headline: 'orderScreen.pickupStatus.packing' },
+  collecting: { step: 'packing', headline: 'orderScreen.pickupStatus.collecting' },
+  scanned: { step: 'packing', headline: 'orderScreen.pickupStatus.collecting' },
+  prepared: { step: 'ready', headline: 'orderScreen.pickupStatus.prepared' },
+  out_for_delivery: onItsWay,
+  // The server also writes it this way.
+  'Out for delivery': onItsWay,
+  delivered: received,
+  collected: { step: 'received', headline: 'orderScreen.pickupStatus.collected' },
+  served: { step: 'received', headline: 'orderScreen.pickupStatus.served' },
+  picked_up: received,
+  completed: received,
+  uncollected: failed,
+  rejected: { step: 'rejected', headline: 'orderScreen.pickupStatus.rejected' },
+  failed,
 }
 
-/** Whether an order is being placed. */
-export const ORDER_STATE = { PROCESSING: 'PROCESSING', COMPLETED: 'COMPLETED' } as const
+/** Nothing for a word that no row explains. */
+const explain = <Meaning>(table: Readonly<Record<string, Meaning>>, word: string | null | undefined) =>
+  word ? table[word] : undefined
 
-/** How long an order stays among the current ones on the home screen. */
-export const SHOW_CURRENT_ORDERS_CAROUSEL_TIME_HOURS = 24
+type Status = Pick<PlacedOrder, 'status'>
+type Parts = Pick<PlacedOrder, 'delivery' | 'onlineDriveThru' | 'inStoreOrder' | 'curbside' | 'pickup'>
+
+export const getOrderStage = ({ status }: Status) => explain(orderWords, status)?.stage
+
+export const isOrderNew = ({ status }: Status) => !!explain(orderWords, status)?.isNew
+
+export const getEnding = ({ status }: Status) => explain(orderWords, status)?.ending
+
+const getStepWord = ({ delivery, onlineDriveThru, inStoreOrder, curbside, pickup }: Parts) =>
+  explain(stepWords, (delivery ?? onlineDriveThru ?? inStoreOrder ?? curbside ?? pickup)?.status)
+
+export const getOrderStep = (order: Parts): OrderStep => getStepWord(order)?.step ?? 'placed'
+
+export const getStepHeadline = (order: Parts) => getStepWord(order)?.headline

@@ -2,27 +2,27 @@ import { makeOrder } from '../testing/orders'
 import type { OrderDeliveryMethod, OrderStatus, PlacedOrder } from '../types/orders'
 import {
   getIsNewDesign,
-  getOrderStatuses,
+  getReceiptMarks,
   getRemainingCancellationTime,
   getShowSosNumberOptions,
   isOrderCancelled,
   isOrderUnpaid,
 } from './orders'
 
-it.each<[OrderStatus, Partial<PlacedOrder>, string | undefined, boolean, boolean]>([
-  ['Payment Abandoned', { pickup: { status: 'pending' } }, 'failed', true, false],
-  ['Cancelled', { pickup: { status: 'pending' } }, 'pending', true, false],
-  ['Accepted', { pickup: { status: 'picked_up' } }, 'picked_up', true, true],
-  ['Accepted', { pickup: { status: 'served' } }, 'served', false, true],
-  ['Accepted', { pickup: undefined, delivery: { status: 'delivered' } }, undefined, true, true],
-  ['Accepted', { pickup: undefined, curbside: { status: 'delivered' } }, undefined, false, false],
-])('%s with %j: step %s, ended %s, can be ordered again %s', (status, parts, pickupStatus, showDot, showReorder) => {
-  expect(getOrderStatuses(makeOrder({ status, ...parts }))).toMatchObject({ pickupStatus, showDot, showReorder })
+it.each<[OrderStatus, Partial<PlacedOrder>, boolean, boolean]>([
+  ['Payment Abandoned', { pickup: { status: 'pending' } }, true, false],
+  ['Cancelled', { pickup: { status: 'pending' } }, true, false],
+  ['Accepted', { pickup: { status: 'pending' } }, false, false],
+  ['Accepted', { pickup: { status: 'uncollected' } }, true, false],
+  ['Accepted', { pickup: { status: 'picked_up' } }, true, true],
+  ['Accepted', { pickup: undefined, delivery: { status: 'delivered' } }, true, true],
+  ['Accepted', { pickup: undefined, curbside: { status: 'delivered' } }, false, false],
+])('the receipt of %s with %j: has a hole %s, can be ordered again %s', (status, parts, showDot, showReorder) => {
+  expect(getReceiptMarks(makeOrder({ status, ...parts }))).toEqual({ showDot, showReorder })
 })
 
 it('knows cancelled and unpaid orders', () => {
   expect(isOrderCancelled(makeOrder({ status: 'Cancelled' }))).toBe(true)
-  expect(isOrderCancelled(undefined)).toBe(false)
   const statuses = ['Expired', 'Payment Abandoned', 'Accepted'] as const
   expect(statuses.map(status => isOrderUnpaid({ status }))).toEqual([true, true, false])
 })

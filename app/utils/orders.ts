@@ -1,8 +1,9 @@
 import type { Branch } from '../types/branches'
 import type { ApiError } from '../types/failures'
-import type { ChannelStatus, OrderDeliveryMethod, OrderFlow, OrderStatus, PlacedOrder } from '../types/orders'
+import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
 import { isFailure } from './failures'
 import { get12HoursTimeFormat } from './openingHours'
+import { getOrderStage, getOrderStep, isOrderNew, type OrderStage } from './orderStatuses'
 
 /** Of the answer to an order: nothing where the server has refused it, or says nothing of it. */
 export const findPlacedOrder = <Order extends PlacedOrder>(answer: Order | ApiError | undefined) =>
@@ -23,74 +24,71 @@ export const getOrderWithFlowAndDeliveryStatus = (order: Pick<PlacedOrder, 'deli
       }
     : undefined
 
-type Status = Pick<PlacedOrder, 'status'> | null | undefined
+type Status = Pick<PlacedOrder, 'status'>
 
-export const isOrderCancelled = (order: Status) => order?.status === 'Cancelled'
-export const isOrderRefunded = (order: Status) => order?.status === 'Payment Refunded'
-
-const unpaid: OrderStatus[] = ['Payment Failed', 'Payment Abandoned', 'Expired']
-
+export const isOrderCancelled = (order: Status) => getOrderStage(order) === 'cancelled'
+export const isOrderRefunded = (order: Status) => getOrderStage(order) === 'refunded'
 /** The customer left the payment, or it failed, or its time ran out. */
-export const isOrderUnpaid = (order: Status) => !!order && unpaid.includes(order.status)
+export const isOrderUnpaid = (order: Status) => getOrderStage(order) === 'unpaid'
 
-const beingPaid: OrderStatus[] = ['Added', 'Received', 'Pending', 'Processing']
-
-/** The server has several words for an order that isn't paid, or not known to be: the texts are those of one. */
-export function getPaymentWord({ status }: Pick<PlacedOrder, 'status'>) {
-  if (unpaid.includes(status)) return 'Payment Failed'
-  return beingPaid.includes(status) ? 'Processing' : status
+const verdicts: Record<OrderStage, 'paid' | 'refused' | undefined> = {
+  paying: undefined,
+  paid: 'paid',
+  submitted: 'paid',
+  accepted: 'paid',
+  cancelled: 'refused',
+  refunded: 'refused',
+  unpaid: 'refused',
+  failed: 'refused',
 }
+
+/** What an order says about its payment. Nothing while the server hasn't decided. */
+export function getPaymentVerdict(order: Status) {
+  const stage = getOrderStage(order)
+  return stage && verdicts[stage]
+}
+
+/** The branch won't hand it over, whatever its pickup time and whoever comes for it. */
+export const isOrderLost = (order: PlacedOrder) => ['rejected', 'failed'].includes(getOrderStep(order))
+
+/** The customer has the food, or won't get any. */
+export const isOrderOver = (order: PlacedOrder) =>
+  getPaymentVerdict(order) === 'refused' || isOrderLost(order) || getOrderStep(order) === 'received'
+
+/** A receipt shows by a hole that the order is over, and then offers the same again. */
+export function getReceiptMarks(order: PlacedOrder) {
+  const isRefused = getPaymentVerdict(order) === 'refused'
+  // What was handed over at the car, the table or the lane has neither mark.
+  const isMarked = !!(order.pickup ?? order.delivery)
+  return {
+    showDot: isRefused || (isMarked && isOrderOver(order)),
+    showReorder: !isRefused && isMarked && getOrderStep(order) === 'received',
+  }
+}
+
+/** Whether the customer still waits for it. One that the branch has just rejected is news to them, too. */
+export const isOrderPending = (order: PlacedOrder) =>
+  (isOrderNew(order) || getPaymentVerdict(order) === 'paid') && !['received', 'failed'].includes(getOrderStep(order))
+
+/** The customer has the food, and may say how it was. At the table and in the lane nobody is asked. */
+export const isOrderToBeRated = (order: PlacedOrder) =>
+  getOrderStep(order) === 'received' && !order.inStoreOrder && !order.onlineDriveThru
+
+/** Whether a driver brings it to the door. */
+export const isDriverOnTheWay = (order: PlacedOrder) =>
+  !!order.delivery && getOrderStep(order) === 'onItsWay' && getPaymentVerdict(order) !== 'refused'
 
 /** The branch knows that the customer has come. */
 export const isCustomerCheckedIn = ({ pickup, curbside }: Pick<PlacedOrder, 'pickup' | 'curbside'>) =>
   [pickup, curbside].some(part => part?.customerArrival?.checkedIn === true)
 
-const verdicts: Partial<Record<OrderStatus, 'paid' | 'refused'>> = {
-  Unsubmitted: 'paid',
-  'Submitted to POS': 'paid',
-  Accepted: 'paid',
-  'Payment Failed': 'refused',
-  'Payment Abandoned': 'refused',
-  'Payment Refunded': 'refused',
-  Expired: 'refused',
-  Failed: 'refused',
-  Cancelled: 'refused',
-}
-
-/** What an order says about its payment. Nothing while the server hasn't decided. */
-export const getPaymentVerdict = ({ status }: Pick<PlacedOrder, 'status'>) => verdicts[status]
-
 /** A very large order is looked at by the kitchen before it begins. */
 export const isAwaitingKitchen = ({ status, branch, deliveryMethod, orderEpt }: PlacedOrder) =>
-  status === 'Accepted' &&
+  getOrderStage({ status }) === 'accepted' &&
   !!branch?.isOrqEptActive &&
   deliveryMethod !== 'home_delivery' &&
   orderEpt?.status === 'pending' &&
   orderEpt.orderType !== 'normal'
-
-type Channels = Pick<PlacedOrder, 'status' | 'delivery' | 'pickup' | 'curbside'>
-
-export function getOrderStatuses(order: Channels) {
-  const hasFailed = order.status === 'Failed' || isOrderUnpaid(order)
-  const deliveryStatus = hasFailed ? 'failed' : order.delivery?.status
-  const pickupStatus = hasFailed ? 'failed' : order.pickup?.status
-  const curbsideStatus = hasFailed ? 'failed' : order.curbside?.status
-  const isOneOf = (status: ChannelStatus | undefined, words: ChannelStatus[]) =>
-    status !== undefined && words.includes(status)
-  return {
-    deliveryStatus,
-    pickupStatus,
-    curbsideStatus,
-    /** The order has ended: the receipt marks it. */
-    showDot:
-      isOneOf(pickupStatus, ['failed', 'rejected', 'completed', 'picked_up']) ||
-      isOneOf(deliveryStatus, ['failed', 'delivered']) ||
-      isOrderCancelled(order),
-    /** The same can be ordered again. */
-    showReorder:
-      isOneOf(pickupStatus, ['completed', 'served', 'collected', 'picked_up']) || deliveryStatus === 'delivered',
-  }
-}
 
 type DesignSwitches = Partial<Record<'delivery' | 'pickup' | 'curbside' | 'inStore', boolean>>
 

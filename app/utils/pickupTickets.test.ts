@@ -2,7 +2,6 @@ import { getTranslator } from '../i18n/translate'
 import { makeOrder } from '../testing/orders'
 import { colors } from '../theme/colors'
 import type { ChannelStatus, OrderFlow, PlacedOrder } from '../types/orders'
-import { getPickupArrivalFlowStatusText } from './pickupStatusTexts'
 import {
   getCurbsideEstimatedWaitingTime,
   getPickupArrivalFlowTicketOptions,
@@ -30,10 +29,10 @@ describe('the ticket', () => {
     ['pickup', { pickup: { status: 'picked_up' } }, false, false],
     ['pickup', { pickup: { status: 'pending' }, status: 'Payment Failed' }, false, false],
     ['pickup', { pickup: { status: 'rejected' } }, false, true],
-    ['online_drive_thru', driveThru('failed'), true, true],
-    ['online_drive_thru', driveThru('completed'), false, false],
+    ['online_drive_thru', driveThru('customer_arrived'), true, false],
+    ['online_drive_thru', driveThru('failed'), false, true],
     ['in_store_order', { pickup: undefined, inStoreOrder: { status: 'placed' } }, false, false],
-    ['curbside', { pickup: undefined, curbside: { status: 'failed' } }, false, false],
+    ['curbside', { pickup: undefined, curbside: { status: 'failed' } }, false, true],
   ])('%s %j can be used: %s, is white: %s', (flow, fields, isUsable, showWhiteCard) => {
     const ticket = makeTicket(flow, fields)
     expect(ticket).toMatchObject({
@@ -61,35 +60,6 @@ describe('the ticket', () => {
 })
 
 describe('the arrival flow', () => {
-  const verified = 'Processing your order'
-  const failure = t('orderScreen.orderStatus.paymentFailed')
-
-  it.each<[Partial<PlacedOrder>, boolean, boolean, string]>([
-    [{ status: 'Accepted', pickup: { status: 'pending' } }, true, true, ''],
-    [
-      { status: 'Processing', pickup: { status: 'customer_arrived' } },
-      false,
-      true,
-      t('orderScreen.pickupStatus.packing'),
-    ],
-    [{ status: 'Received' }, true, true, 'Verifying your payment'],
-    [{ status: 'Submitted to POS' }, true, true, verified],
-    [{ status: 'Payment Failed' }, true, true, 'Payment Failed'],
-    [{ status: 'Payment Failed' }, true, false, failure],
-    [{ status: 'Expired' }, true, false, failure],
-    [{ status: 'Payment Abandoned' }, true, true, 'Payment Failed'],
-    [{ status: 'Accepted', pickup: undefined, inStoreOrder: { status: 'customer_arrived' } }, false, true, ''],
-    [
-      { status: 'Accepted', pickup: undefined, inStoreOrder: { status: 'customer_arrived' } },
-      true,
-      true,
-      t('orderScreen.pickupStatus.packing'),
-    ],
-    [{ status: 'Accepted', pickup: undefined, curbside: { status: 'delivered' } }, true, true, 'Order collected'],
-  ])('%j, countdown over %s, with payment failure %s: "%s"', (fields, isOver, showFailure, description) => {
-    expect(getPickupArrivalFlowStatusText(makeOrder(fields), t, isOver, showFailure).description).toBe(description)
-  })
-
   const normal = { orderType: 'normal', status: 'estimated' } as const
 
   it.each([

@@ -2,16 +2,17 @@ import type { Translator } from '../i18n/translate'
 import { colors } from '../theme/colors'
 import type { Branch } from '../types/branches'
 import type { Locale } from '../types/countries'
-import type { ChannelStatus, OrderFlow, PlacedOrder } from '../types/orders'
+import type { OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
 import { getDateTime } from './dates'
-import { isOrderUnpaid } from './orders'
-import { getPickupArrivalFlowStatusText, getPickupTimeText } from './pickupStatusTexts'
+import { isOrderLost, isOrderUnpaid } from './orders'
+import { getOrderStep, type OrderStep } from './orderStatuses'
 import {
   getEstimatedWaitingTimeInSeconds,
   pickupTimeRemainingAsPercent,
   pickupTimeRemainingInMinutes,
 } from './pickupTimes'
+import { getPickupArrivalFlowStatusText, getPickupTimeText } from './ticketTexts'
 
 // A `cancelWindow` is the number of seconds in which an order can be cancelled.
 
@@ -20,19 +21,14 @@ function getEffectivePickupTime({ branch, orderEpt, pickupAt }: PlacedOrder) {
   return (branch?.isOrqEptActive && orderEpt?.orderType === 'normal' && orderEpt.pickupAt) || pickupAt
 }
 
-export function getPickupArrivalFlowTicketOptions(
-  order: PlacedOrder,
-  t: Translator,
-  cancelWindow: number,
-  showPaymentFailure = false,
-) {
+export function getPickupArrivalFlowTicketOptions(order: PlacedOrder, t: Translator, cancelWindow: number) {
   const pickupAt = getEffectivePickupTime(order)
   const pickupTimeRemaining = pickupTimeRemainingInMinutes(pickupAt)
   const isCountdownOver = pickupTimeRemaining.timeInSeconds < 1
   return {
     pickupTimeRemaining,
     pickupAddress: getPickupAddress(order.branch),
-    pickupStatusText: getPickupArrivalFlowStatusText(order, t, isCountdownOver, showPaymentFailure),
+    pickupStatusText: getPickupArrivalFlowStatusText(order, t, isCountdownOver),
     pickupTimeText: getDateTime(pickupAt).time,
     pickupWaitingTime: getEstimatedWaitingTimeInSeconds(order.createdAt, pickupAt, cancelWindow),
   }
@@ -55,13 +51,10 @@ export function getCurbsideEstimatedWaitingTime({ createdAt, pickupAt, branch }:
 /** Green once the whole time has passed. Until then maroon: for scanners with red light, red is as bright as white. */
 export const getQRCodeColour = (percent: number) => (percent === 100 ? colors.green : colors.maroon)
 
-/** At which steps of its channel a ticket can be used. */
-const CHANNELS: Partial<Record<OrderFlow, { part: 'pickup' | 'onlineDriveThru'; usable: ChannelStatus[] }>> = {
-  pickup: { part: 'pickup', usable: ['pending', 'collecting', 'prepared'] },
-  online_drive_thru: {
-    part: 'onlineDriveThru',
-    usable: ['placed', 'collecting', 'customer_arrived', 'served', 'failed'],
-  },
+/** At which steps a ticket can be used. Other channels hand nothing out for one. */
+const usable: Partial<Record<OrderFlow, OrderStep[]>> = {
+  pickup: ['placed', 'pending', 'packing', 'ready'],
+  online_drive_thru: ['placed', 'pending', 'awaited', 'packing', 'received'],
 }
 
 export function getPickupTicketOptions(
@@ -71,9 +64,7 @@ export function getPickupTicketOptions(
   locale: Locale,
   flow: OrderFlow,
 ) {
-  const channel = CHANNELS[flow]
-  const status = channel && order[channel.part]?.status
-  const isUsable = !!channel && (!status || channel.usable.includes(status))
+  const isUsable = usable[flow]?.includes(getOrderStep(order))
   // Nobody hands out what isn't paid.
   const isDisabled = !isUsable || !order.url || isPastOrder || isOrderUnpaid(order)
   const percentRemaining = pickupTimeRemainingAsPercent(order.createdAt, order.pickupAt)
@@ -84,7 +75,7 @@ export function getPickupTicketOptions(
     viewQRCodeDisabled: isDisabled,
     directionsDisabled: isDisabled,
     shareOrderDisabled: isDisabled,
-    showWhiteCard: status === 'rejected' || status === 'failed',
+    showWhiteCard: isOrderLost(order),
     pickupAddress: getPickupAddress(order.branch),
   }
 }

@@ -6,7 +6,7 @@ import {
   isPickupCustomerArrivalFlowEnabled,
 } from '../../../selectors/configuration'
 import type { RootState } from '../../../state/rootReducer'
-import { getOrderStatuses } from '../../../utils/orders'
+import { isOrderToBeRated } from '../../../utils/orders'
 import { DeliveryOrderCard, NewDeliveryOrderCard, type OrderCardProps } from './deliveryCards'
 import {
   ArrivalFlowCurrentPickupOrder,
@@ -21,9 +21,7 @@ type Props = OrderCardProps & { onQRCodePress: () => void }
 /** An order whose channel has the older design. */
 export function CurrentOrder({ onQRCodePress, ...card }: Props) {
   const { deliveryMethod, reviewSubmitted } = card.currentOrder
-  const { deliveryStatus, pickupStatus, curbsideStatus } = getOrderStatuses(card.currentOrder)
-  const isReceived = deliveryStatus === 'delivered' || pickupStatus === 'completed' || curbsideStatus === 'delivered'
-  if (isReceived && !reviewSubmitted) return <OrderRatingRouter {...card} />
+  if (isOrderToBeRated(card.currentOrder) && !reviewSubmitted) return <OrderRatingRouter {...card} />
   switch (deliveryMethod) {
     case 'pickup':
     case 'online_drive_thru':

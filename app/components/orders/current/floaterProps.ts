@@ -4,6 +4,7 @@ import { FloaterIcons } from '../../../icons/orderStages'
 import type { PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
 import { isAwaitingKitchen } from '../../../utils/orders'
+import { getEnding, getOrderStage, getOrderStep, type OrderStage, type OrderStep } from '../../../utils/orderStatuses'
 import { getPickupTime } from '../../../utils/pickupTimes'
 
 /** What a card says of an order beside its number. */
@@ -24,8 +25,6 @@ type State = {
   hasEpt?: boolean
   hasBranch?: boolean
 }
-type States = Readonly<Record<string, State | undefined>>
-
 const verifying: State = {
   status: 'orderFloater.verifyingPayment',
   icon: 'PaymentProcessing',
@@ -36,77 +35,74 @@ const confirming: State = {
   icon: 'PaymentProcessing',
   iconText: 'orderDetail.text.review',
 }
-const failed: State = { status: 'orderFloater.orderFailed', icon: 'Failed', iconText: 'orderFloater.failed' }
-const unpaid: State = { ...failed, status: 'orderFloater.paymentFailed' }
+const failed: State = { icon: 'Failed', iconText: 'orderFloater.failed' }
 
-/** Whatever these say, the order's channel no longer matters. */
-const orderStates: States = {
-  Added: verifying,
-  Received: verifying,
-  Pending: verifying,
-  Processing: verifying,
-  Unsubmitted: verifying,
-  Cancelled: { status: 'orderFloater.orderCancelled', icon: 'Failed', iconText: 'orderFloater.cancelled' },
-  Expired: failed,
-  Failed: failed,
-  'Payment Failed': unpaid,
-  'Payment Abandoned': unpaid,
-  'Payment Refunded': { status: 'orderFloater.orderRefunded', icon: 'Refund', iconText: 'orderFloater.refunded' },
+/** Whatever these say, the order's channel no longer matters. For the others it says how the order is. */
+const orderStates: Partial<Record<OrderStage, State>> = {
+  paying: verifying,
+  paid: verifying,
+  cancelled: { icon: 'Failed', iconText: 'orderFloater.cancelled' },
+  refunded: { icon: 'Refund', iconText: 'orderFloater.refunded' },
+  unpaid: failed,
+  failed,
 }
+
+type States = Record<OrderStep, State>
 
 const placed: State = { icon: 'Placed', iconText: 'orderFloater.placed' }
 const preparing: State = { icon: 'Preparing', iconText: 'orderFloater.preparing' }
 const packing: State = { icon: 'Packing', iconText: 'orderFloater.packing' }
-const delivered: State = { status: 'orderFloater.orderServed', icon: 'Review', iconText: 'orderFloater.delivered' }
-const served: State = { ...delivered, iconText: 'orderFloater.served' }
+const lost: State = { ...failed, status: 'orderFloater.orderFailed' }
+
+const curbsideStates: States = {
+  placed,
+  pending: preparing,
+  awaited: preparing,
+  packing,
+  ready: packing,
+  onItsWay: { icon: 'CurbsideDelivering', iconText: 'orderFloater.delivering' },
+  received: { status: 'orderFloater.orderServed', icon: 'Review', iconText: 'orderFloater.delivered' },
+  rejected: lost,
+  failed: lost,
+}
+
 const atHome = { status: 'orderFloater.text.delivery' } as const
 
 const deliveryStates: States = {
-  delivered: { ...delivered, hasBranch: true },
-  collecting: { ...packing, ...atHome },
-  scanned: { ...packing, ...atHome },
-  prepared: { ...packing, ...atHome },
+  ...curbsideStates,
   pending: { ...preparing, ...atHome },
-  out_for_delivery: { ...atHome, icon: 'Delivering', iconText: 'orderFloater.delivering', hasBranch: true },
-  rejected: failed,
-  failed,
+  packing: { ...packing, ...atHome },
+  ready: { ...packing, ...atHome },
+  onItsWay: { ...atHome, icon: 'Delivering', iconText: 'orderFloater.delivering' },
 }
 
-const inStoreStates: States = {
-  customer_arrived: { ...preparing, hasEpt: true },
-  prepared: { status: 'orderScreen.newPickupDesign.pickupReady', icon: 'Packing', iconText: 'orderFloater.ready' },
-  collecting: { ...packing, hasEpt: true },
-  picked_up: served,
-  completed: served,
-  rejected: failed,
-  failed,
-  uncollected: failed,
+/** The branch stands there only once the food has left it. */
+const hasLeftKitchen = (step: OrderStep) => step === 'onItsWay' || step === 'received'
+
+const pickupStates: States = {
+  ...curbsideStates,
+  placed: { ...placed, hasEpt: true },
+  pending: { ...preparing, hasEpt: true },
+  awaited: { ...preparing, hasEpt: true },
+  packing: { ...packing, hasEpt: true },
+  ready: { status: 'orderScreen.newPickupDesign.pickupReady', icon: 'Packing', iconText: 'orderFloater.ready' },
+  received: { ...curbsideStates.received, iconText: 'orderFloater.served' },
 }
 
-const pickupStates: States = { ...inStoreStates, pending: { ...preparing, hasEpt: true } }
+/** There the kitchen begins when the customer is there, so it hasn't begun before. */
+const inStoreStates: States = { ...pickupStates, pending: pickupStates.placed }
 
-const curbsideStates: States = {
-  delivered,
-  collecting: packing,
-  prepared: packing,
-  customer_arrived: preparing,
-  pending: preparing,
-  out_for_delivery: { icon: 'CurbsideDelivering', iconText: 'orderFloater.delivering' },
-  rejected: failed,
-  failed,
-  uncollected: failed,
-}
-
-function getChannelState({ deliveryMethod, delivery, pickup, inStoreOrder, curbside }: PlacedOrder): State | undefined {
-  switch (deliveryMethod) {
+function getChannelState(order: PlacedOrder): State | undefined {
+  const step = getOrderStep(order)
+  switch (order.deliveryMethod) {
     case 'home_delivery':
-      return deliveryStates[delivery?.status ?? ''] ?? placed
+      return { ...deliveryStates[step], hasBranch: hasLeftKitchen(step) }
     case 'pickup':
-      return { ...(pickupStates[pickup?.status ?? ''] ?? { ...placed, hasEpt: true }), hasBranch: true }
+      return { ...pickupStates[step], hasBranch: true }
     case 'in_store_order':
-      return { ...(inStoreStates[inStoreOrder?.status ?? ''] ?? { ...placed, hasEpt: true }), hasBranch: true }
+      return { ...inStoreStates[step], hasBranch: true }
     case 'curbside':
-      return { ...(curbsideStates[curbside?.status ?? ''] ?? placed), hasBranch: true }
+      return { ...curbsideStates[step], hasBranch: true }
     default:
       return undefined
   }
@@ -114,8 +110,9 @@ function getChannelState({ deliveryMethod, delivery, pickup, inStoreOrder, curbs
 
 function getState(order: PlacedOrder) {
   if (isAwaitingKitchen(order)) return confirming
-  if (order.status === 'Accepted' || order.status === 'Submitted to POS') return getChannelState(order)
-  return orderStates[order.status]
+  const stage = getOrderStage(order)
+  const state = stage && orderStates[stage]
+  return state ? { ...state, status: getEnding(order)?.card ?? state.status } : stage && getChannelState(order)
 }
 
 function getEpt({ branch, orderEpt, pickupAt, deliveryMethod }: PlacedOrder, t: Translator) {

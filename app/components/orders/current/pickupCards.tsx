@@ -9,20 +9,21 @@ import { text } from '../../../theme/text'
 import type { OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { getPaymentVerdict, isOrderUnpaid } from '../../../utils/orders'
-import { getPickupOrderDescription } from '../../../utils/pickupStatusTexts'
+import { getOrderStep } from '../../../utils/orderStatuses'
 import {
   getButtonOpacity,
   getPickupArrivalFlowTicketOptions,
   getPickupTicketOptions,
 } from '../../../utils/pickupTickets'
 import { pickupTimeRemainingInMinutes } from '../../../utils/pickupTimes'
+import { getPickupOrderDescription } from '../../../utils/ticketTexts'
 import { Text } from '../../Text'
 import { Touchable } from '../../Touchable'
 import { OrderNumber, useNewOrderNumber } from '../OrderNumber'
 import { PickupPinShort } from '../PickupPin'
 import { QrCode } from '../QrCode'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
-import { kitchenStages, shorten, type OrderCardProps, type Stage } from './deliveryCards'
+import { shorten, stages as deliveryStages, type OrderCardProps } from './deliveryCards'
 import { WarmCard } from './WarmCard'
 
 export type PickupCardProps = OrderCardProps & { flow: Exclude<OrderDeliveryMethod, 'home_delivery'> }
@@ -39,9 +40,9 @@ function useTicket(order: PlacedOrder, flow: PickupCardProps['flow']) {
   const { pickupTimeText, ...ticket } = getPickupTicketOptions(order, false, t, locale, flow)
   useCancelOrderTimer(pickupTimeRemainingInMinutes(order.pickupAt).timeInSeconds, TICK)
   const state = getPickupOrderDescription(order)
-  if (state) return { ...ticket, statusText: t(state.statusDescription) }
+  if (state) return { ...ticket, statusText: t(state.text) }
   // Somebody is looking for the car: no time to speak of minutes.
-  const isBroughtOut = order.curbside?.status === 'out_for_delivery'
+  const isBroughtOut = getOrderStep(order) === 'onItsWay'
   return { ...ticket, statusText: isBroughtOut ? t('orderScreen.curbsidePickup.passBy') : pickupTimeText }
 }
 
@@ -98,7 +99,8 @@ export function CurrentPickupOrder({
 function useMinutesLeft(order: PlacedOrder) {
   const { t, locale } = useTranslateText()
   const { minutes, timeInSeconds } = getPickupArrivalFlowTicketOptions(order, t, 0).pickupTimeRemaining
-  const isAwaited = order.pickup?.status === 'pending' && timeInSeconds > 0 && getPaymentVerdict(order) !== 'refused'
+  const isAwaited =
+    !!order.pickup && getOrderStep(order) === 'pending' && timeInSeconds > 0 && getPaymentVerdict(order) !== 'refused'
   return isAwaited ? getLocalisedNumber(minutes, locale) : undefined
 }
 
@@ -136,23 +138,17 @@ export function ArrivalFlowCurrentPickupOrder({ currentOrder, flow, onPress }: P
   )
 }
 
-const ready: Stage = { Icon: OutForDeliveryIcon, caption: 'Ready for Pickup' }
-const served: Stage = { Icon: ThankYouIcon, caption: 'Order Served' }
-
-const stages: typeof kitchenStages = {
-  ...kitchenStages,
-  customer_arrived: ready,
-  uncollected: ready,
-  picked_up: served,
-  completed: served,
-  served,
+const stages: typeof deliveryStages = {
+  ...deliveryStages,
+  awaited: { Icon: OutForDeliveryIcon, caption: 'Ready for Pickup' },
+  received: { Icon: ThankYouIcon, caption: 'Order Served' },
 }
 
 export function NewCurrentPickupOrder({ currentOrder, flow, onPress }: PickupCardProps) {
   const { showWhiteCard, statusText } = useTicket(currentOrder, flow)
-  const { tarvenIdentifier, branch, pickup } = currentOrder
+  const { tarvenIdentifier, branch } = currentOrder
   const minutes = useMinutesLeft(currentOrder)
-  const stage = showWhiteCard || minutes ? undefined : stages[pickup?.status ?? '']
+  const stage = showWhiteCard || minutes ? undefined : stages[getOrderStep(currentOrder)]
   return (
     <WarmCard
       onPress={onPress}

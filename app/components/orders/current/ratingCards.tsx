@@ -3,7 +3,7 @@ import { RatingsDoubleIcon } from '../../../icons/ratings'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { formatOrderHistoryDate } from '../../../utils/dates'
-import { ORDER_PICKUP_STATUS_DESCRIPTIONS, ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
+import { getStepHeadline } from '../../../utils/orderStatuses'
 import { Text } from '../../Text'
 import { OrderNumber, useNewOrderNumber } from '../OrderNumber'
 import { ClassicCard, useClassicCardStyles } from './ClassicCard'
@@ -11,13 +11,10 @@ import type { OrderCardProps } from './deliveryCards'
 import { WarmCard } from './WarmCard'
 
 /** "Order collected 5/3/2026". */
-function useOutcome({ pickup, curbside, delivery, createdAt }: PlacedOrder) {
+function useOutcome(order: PlacedOrder) {
   const { t } = useTranslateText()
-  const text =
-    ORDER_PICKUP_STATUS_DESCRIPTIONS[pickup?.status ?? ''] ??
-    ORDER_PICKUP_STATUS_DESCRIPTIONS[curbside?.status ?? ''] ??
-    ORDER_STATUS_DESCRIPTIONS[delivery?.status ?? '']?.statusDescription
-  const date = formatOrderHistoryDate(createdAt, false)
+  const text = order.delivery ? 'orderScreen.orderStatus.delivered' : getStepHeadline(order)
+  const date = formatOrderHistoryDate(order.createdAt, false)
   return text ? `${t(text)} ${date}` : date
 }
 

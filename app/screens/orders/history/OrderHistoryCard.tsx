@@ -9,7 +9,6 @@ import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCountryPrice } from '../../../hooks/useCountryPrice'
-import type { TextKey } from '../../../i18n/translate'
 import { GroupOrderOutlineIcon } from '../../../icons/groupOrders'
 import { openAbove } from '../../../platform/navigation'
 import { isShownInNewDesign } from '../../../selectors/orderDesign'
@@ -18,18 +17,10 @@ import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { formatOrderHistoryDate } from '../../../utils/dates'
 import { isLowWindow, screenWidth } from '../../../utils/layoutSizes'
-
-/** What became of an order that nobody got. */
-const endings: Partial<Record<string, TextKey>> = {
-  Failed: 'orderHistoryScreen.deliveryFailed',
-  'Payment Failed': 'orderHistoryScreen.paymentFailed',
-  'Payment Abandoned': 'orderHistoryScreen.paymentAbandoned',
-  Cancelled: 'orderHistoryScreen.cancelled',
-  'Payment Refunded': 'orderHistoryScreen.cancelled',
-}
+import { getEnding, getOrderStage, type OrderStage } from '../../../utils/orderStatuses'
 
 /** How long ago is no comfort there. */
-const datedAlone = ['Cancelled', 'Failed']
+const datedAlone: (OrderStage | undefined)[] = ['cancelled', 'failed']
 
 /** One order of the past; it opens in the design of its channel. */
 export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { order: PlacedOrder }) {
@@ -37,7 +28,7 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
   const styles = useCardStyles()
   const isNewDesign = useSelector((state: RootState) => isShownInNewDesign(state, order))
   const total = useCountryPrice(order.total, locale, false, order.countryCode)
-  const ending = endings[order.status]
+  const ending = getEnding(order)?.history
   const isVoided = !!ending
   const words = isVoided && styles.darkWords
   const content = (
@@ -53,7 +44,7 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
         )}
         {!!order.createdAt && (
           <Text style={[styles.date, words]}>
-            {formatOrderHistoryDate(order.createdAt, !datedAlone.includes(order.status))}
+            {formatOrderHistoryDate(order.createdAt, !datedAlone.includes(getOrderStage(order)))}
           </Text>
         )}
         {ending && <Text style={[styles.date, words]}>{t(ending)}</Text>}

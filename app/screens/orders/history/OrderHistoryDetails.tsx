@@ -67,7 +67,7 @@ function DeliveryHistoryRouter(ticket: ComponentProps<typeof ActiveDeliveryTicke
       onClose={goBack}
       restShare={HALF}
       title={<OrderNumber isTitle pickupCode={order.tarvenIdentifier} />}
-      heart={<FavoriteHeart order={order} favoriteName={favoriteName} hiddenIn={['Unsubmitted']} />}
+      heart={<FavoriteHeart order={order} favoriteName={favoriteName} hiddenIn={['paid']} />}
       foot={<Refund order={order} />}
     />
   )

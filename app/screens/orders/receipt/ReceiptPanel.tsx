@@ -24,7 +24,7 @@ import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import { getDateTime } from '../../../utils/dates'
 import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
-import { getOrderStatuses } from '../../../utils/orders'
+import { getReceiptMarks } from '../../../utils/orders'
 import { getLineItems } from '../../../utils/receipt'
 import { PullUpPanel, type PullUpPanelControls } from '../PullUpPanel'
 import { ComplianceInfo, EInvoiceCode } from './EInvoice'
@@ -62,7 +62,7 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
   const showsSettledTime = useSelector(isPosSettledTimeEnabled) && !!order.posSettledTime
   const canReorder = useSelector(isQuickReorderEnabled)
   const isGroupOrder = useSelector(isGroupOrderingEnabled) && !!order.cartId && order.cartGroupOrder
-  const { showDot, showReorder } = getOrderStatuses(order)
+  const { showDot, showReorder } = getReceiptMarks(order)
   const { date, time } = getDateTime(showsSettledTime ? order.posSettledTime : order.createdAt)
   const { branch, pickupCode, cartId, invoiceNumber } = order
 

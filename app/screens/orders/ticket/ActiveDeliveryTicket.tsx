@@ -4,8 +4,7 @@ import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { getPaymentWord } from '../../../utils/orders'
-import { describeDelivery, ORDER_STATUS_DESCRIPTIONS } from '../../../utils/orderStatuses'
+import { describeDelivery } from '../../../utils/ticketTexts'
 import { CancelOrder } from './CancelOrder'
 import { DeliveryStatus } from './DeliveryStatus'
 import { FavoriteHeart } from './FavoriteHeart'
@@ -41,7 +40,7 @@ export function ActiveDeliveryTicket({
   return (
     <View style={styles.page}>
       <TicketFrame
-        title={title ?? t(getTitle(order))}
+        title={title ?? t(describeDelivery(order).title)}
         end={heart}
         isFilled={isMapOpen}
         onClose={onClose}
@@ -62,13 +61,6 @@ export function ActiveDeliveryTicket({
       )}
     </View>
   )
-}
-
-function getTitle(order: FollowedOrder) {
-  const { isUnpaid, hasFailed } = describeDelivery(order)
-  if (isUnpaid) return 'orderScreen.orderStatus.paymentFailedStatus'
-  if (hasFailed) return 'orderScreen.pickupStatus.failed'
-  return ORDER_STATUS_DESCRIPTIONS[getPaymentWord(order)]?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced'
 }
 
 const useDeliveryStyles = createPaletteStyles(palette => ({

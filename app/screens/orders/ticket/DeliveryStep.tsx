@@ -7,7 +7,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
 import { getCountry } from '../../../selectors/countries'
 import type { PlacedOrder } from '../../../types/orders'
-import { describeDelivery } from '../../../utils/orderStatuses'
+import { describeDelivery } from '../../../utils/ticketTexts'
 import { useStatusStyles } from './PickupStatus'
 
 /** The step that a delivery has reached, or whom to call when it didn't arrive. */
@@ -16,16 +16,16 @@ export function DeliveryStep({ order }: { order: PlacedOrder }) {
   const dispatch = useDispatch()
   const country = useSelector(getCountry)
   const styles = useStatusStyles()
-  const { id: step, statusDescription, paymentProcessingDescription: note, hasFailed } = describeDelivery(order)
+  const { place, text, note, hasFailed } = describeDelivery(order)
   return (
     <>
-      {!hasFailed && !note && (
+      {place && (
         <View style={styles.steps}>
-          <StatusIndicator current={step} />
+          <StatusIndicator current={place} />
         </View>
       )}
       <Text accessibilityLiveRegion="polite" style={styles.state}>
-        {t(note ?? statusDescription)}
+        {t(note ?? text)}
       </Text>
       {hasFailed && (
         <View style={styles.wide}>

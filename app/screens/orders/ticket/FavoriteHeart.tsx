@@ -10,17 +10,17 @@ import { FavoriteHeartIcon } from '../../../icons/menu'
 import { showFavoriteHeartIconForOrders } from '../../../selectors/favorites'
 import { markFavorite } from '../../../state/orders'
 import type { PlacedOrder } from '../../../types/orders'
-import { getPaymentVerdict } from '../../../utils/orders'
+import { getOrderStage, type OrderStage } from '../../../utils/orderStatuses'
 
 type Props = {
   order: PlacedOrder
   /** What the dialog proposes. */
   favoriteName: string
-  /** The states in which an order has no heart yet, paid though it is. */
-  hiddenIn?: string[]
+  /** The stages in which an order has no heart yet, paid though it is. */
+  hiddenIn?: OrderStage[]
 }
 
-const beforeKitchen = ['Unsubmitted', 'Submitted to POS']
+const beforeKitchen: OrderStage[] = ['paid', 'submitted']
 
 /** Keeps an order to be found again. */
 export function FavoriteHeart({ order, favoriteName, hiddenIn = beforeKitchen }: Props) {
@@ -33,7 +33,8 @@ export function FavoriteHeart({ order, favoriteName, hiddenIn = beforeKitchen }:
   const isMarked = pressed?.at === dataUpdatedAt ? pressed.isMarked : order.favorite
   const [isNaming, setIsNaming] = useState(false)
   const heart = useHeartbeat()
-  if (!isOffered || !getPaymentVerdict(order) || hiddenIn.includes(order.status)) return null
+  const stage = getOrderStage(order)
+  if (!isOffered || !stage || stage === 'paying' || hiddenIn.includes(stage)) return null
 
   const press = () => {
     heart.beat()

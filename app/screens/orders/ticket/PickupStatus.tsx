@@ -9,27 +9,26 @@ import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { screenWidth } from '../../../utils/layoutSizes'
-import { getPickupStep } from '../../../utils/orderStatuses'
-import { getPickupOrderDescription, getPickupTimeText } from '../../../utils/pickupStatusTexts'
+import { getOrderStep } from '../../../utils/orderStatuses'
+import { getPickupOrderDescription, getPickupPlace, getPickupTimeText } from '../../../utils/ticketTexts'
 
 /** How far the kitchen is, or why it hasn't begun. */
 export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; showInstructions?: () => void }) {
   const { t, locale } = useTranslateText()
   const styles = useStatusStyles()
-  const note = getPickupOrderDescription(order)?.paymentProcessingDescription
-  const step = getPickupStep(order.onlineDriveThru?.status || order.pickup?.status)
+  const note = getPickupOrderDescription(order)?.note
   return (
     <View style={styles.block}>
       <Text style={styles.head}>{t('orderScreen.status')}</Text>
       {!note && (
         <View style={styles.steps}>
-          <StatusIndicator current={step} orderType={order.deliveryMethod} />
+          <StatusIndicator current={getPickupPlace(order)} orderType={order.deliveryMethod} />
         </View>
       )}
       <Text accessibilityLiveRegion="polite" style={styles.state}>
         {note ? t(note) : getPickupTimeText(order, t, locale)}
       </Text>
-      {order.deliveryMethod === 'online_drive_thru' && order.onlineDriveThru?.status === 'placed' && (
+      {order.deliveryMethod === 'online_drive_thru' && getOrderStep(order) === 'placed' && (
         <OutlineButton
           theme="light"
           label={t('orderScreen.driveThruInstructions.driveThruPickupInstructions')}

@@ -8,7 +8,7 @@ import { ShareIcon } from '../../../icons/contact'
 import { getNextFavoriteName } from '../../../selectors/orders'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { isOrderUnpaid } from '../../../utils/orders'
-import { getPickupOrderDescription } from '../../../utils/pickupStatusTexts'
+import { getPickupOrderDescription } from '../../../utils/ticketTexts'
 import { useShareOrder } from '../sharing/OrderSharing'
 import { CancelOrder } from './CancelOrder'
 import { FavoriteHeart } from './FavoriteHeart'
@@ -36,7 +36,7 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
   const hasHeart = isDriveThru || !order.cartId
   return (
     <TicketFrame
-      title={t(state?.statusDescription ?? 'qrCodeDetailsScreen.orderPlaced')}
+      title={t(state?.text ?? 'qrCodeDetailsScreen.orderPlaced')}
       onClose={onClose}
       endSigns={isDriveThru ? 2 : 1}
       end={

@@ -3,6 +3,7 @@ import { isOrderLost, useFetchOrderQuery, useOrderWithDriverStatus } from '../..
 import { usePollDriverStatus } from '../../../hooks/usePollDriverStatus'
 import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
 import { ordersByIdSelector } from '../../../selectors/orders'
+import { isDriverOnTheWay } from '../../../utils/orders'
 
 /** An order as it is now, and its driver, who is asked for while the screen is in sight. */
 export function useFollowedOrder(id: number, isShown: boolean) {
@@ -13,6 +14,7 @@ export function useFollowedOrder(id: number, isShown: boolean) {
   // At a counter with a poor signal, what the list knows of the order is better than no PIN.
   const known = data?.order ?? listed
   const order = useOrderWithDriverStatus(known)
-  usePollDriverStatus(order?.tarvenIdentifier, order?.delivery?.status, useSelector(getMapViewUpdateFrequency), isShown)
+  const isOnItsWay = !!order && isDriverOnTheWay(order)
+  usePollDriverStatus(order?.tarvenIdentifier, useSelector(getMapViewUpdateFrequency), isShown && isOnItsWay)
   return { order, isError, isPending: query.isPending && !isError, isFetching, refetch }
 }

@@ -11,6 +11,7 @@ import { close } from '../../../platform/navigation'
 import { sliderCurrentAtom } from '../../../state/atoms'
 import type { RootRoutes } from '../../../types/routes'
 import { getBranchText } from '../../../utils/branches'
+import { isDriverOnTheWay } from '../../../utils/orders'
 import { DriverMap } from '../map/DriverMap'
 import { CardHeader } from './CardHeader'
 import { TrackingDelivery } from './TrackingDelivery'
@@ -31,10 +32,10 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
   const order = data?.order
   const { data: driver } = useCachedDriverStatusQuery(order?.tarvenIdentifier ?? '')
 
-  const status = order?.delivery?.status
+  const isOnItsWay = !!order && isDriverOnTheWay(order)
   useEffect(() => {
-    if (status !== 'out_for_delivery') leave()
-  }, [status])
+    if (!isOnItsWay) leave()
+  }, [isOnItsWay])
 
   if (!order || !driver) return null
   const showInvoice = () => {

@@ -14,6 +14,7 @@ import { text as textRoles } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getCancelTimerText } from '../../../utils/cancelTimerText'
 import { getRemainingCancellationTime } from '../../../utils/orders'
+import { getOrderStage } from '../../../utils/orderStatuses'
 import { CancelAndEditOrder } from './CancelAndEditOrder'
 import { OrderAgain } from './OrderAgain'
 import type { OrderProps } from './orderProps'
@@ -34,7 +35,7 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
 
   const remaining = getRemainingCancellationTime(order.createdAt, cancelWindow)
   if (canCancel && remaining > 0) {
-    const isVerifying = order.status === 'Processing'
+    const isVerifying = getOrderStage(order) === 'paying'
     return (
       <View testID="cancelWindow" style={styles.content}>
         <Text {...pageTitle} style={styles.title}>

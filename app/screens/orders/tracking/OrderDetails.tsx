@@ -92,7 +92,6 @@ function TrackedOrder({ order, statusHistory, refetch, isLost, isFetching, isFoc
   const { covered, page } = useReceiptSpace()
 
   const state = getOrderProps(order, history, t)
-  if (!state) return null
   const askAgain = () => {
     // The time has come, even if no answer does.
     draw()

@@ -17,7 +17,7 @@ import { TrackingSteps } from './TrackingSteps'
 
 /** The order is carried to the customer's car, by somebody who can be reached. */
 export function TrackingCurbside(props: TrackingProps) {
-  const { order, refetch, isPickupReady = false, isArrivalButtonVisible, canTrackCurbsideRunner } = props
+  const { order, refetch, isPickupReady = false, isArrivalButtonVisible, canTrackCurbsideRunner = false } = props
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useTrackingStyles()
@@ -28,10 +28,9 @@ export function TrackingCurbside(props: TrackingProps) {
   const runner = useSelector(getTeamMember)
   const name = [runner?.firstName, runner?.lastName].filter(Boolean).join(' ')
 
-  const isOnTheWay = order.curbside?.status === 'out_for_delivery'
   useEffect(() => {
-    if (isOnTheWay) dispatch(getCurbsideTeamMemberInfo(order.id))
-  }, [dispatch, isOnTheWay, order.id])
+    if (canTrackCurbsideRunner) dispatch(getCurbsideTeamMemberInfo(order.id))
+  }, [dispatch, canTrackCurbsideRunner, order.id])
 
   return (
     <View testID="tracking-curbside" style={styles.view}>
@@ -43,7 +42,12 @@ export function TrackingCurbside(props: TrackingProps) {
       <TrackingSteps {...props} Icon={canTrackCurbsideRunner ? CurbsideDeliveryIcon : BagIcon} />
       {isArrivalButtonVisible && (
         // What can be pressed when the food is ready can still be when somebody carries it out.
-        <ArrivalContent {...time} orderID={order.id} isGreen={isPickupReady || isOnTheWay} onAnimationEnd={refetch} />
+        <ArrivalContent
+          {...time}
+          orderID={order.id}
+          isGreen={isPickupReady || canTrackCurbsideRunner}
+          onAnimationEnd={refetch}
+        />
       )}
       {canTrackCurbsideRunner && (!!name || !!runner?.telephone) && (
         <DriverContact

@@ -13,6 +13,13 @@ const kitchen = { ...makeOrder().branch, isOrqEptActive: true }
 const sos = { ...makeOrder().branch, showSosNumberInTarvenApp: true }
 const later = now + 600
 
+/** The support is named, and nothing speaks of success. */
+const lost = {
+  failedSalesStatus: { title: 'Order - Failed', text: expect.stringContaining('contact support') as string },
+  isOrderComplete: false,
+  showRating: false,
+} as OrderProps
+
 type Case = [name: string, order: Partial<PlacedOrder>, history: HistoryStep['phase'][], expected: OrderProps]
 
 test.each<Case>([
@@ -31,14 +38,20 @@ test.each<Case>([
     [],
     { tracking: true },
   ],
-  ['a pickup that is due', { pickupAt: now }, ['preparation'], { isPickupReady: true, isArrivalButtonVisible: true }],
+  ['a pickup that is due', { pickupAt: now }, ['preparation'], { isPickupReady: false, isArrivalButtonVisible: true }],
   ['a pickup that is early', { pickupAt: later, pickup: { status: 'prepared' } }, [], { isPickupReady: true }],
-  ['a pickup that nobody hands over', { pickupAt: now, pickup: { status: 'failed' } }, [], { isPickupReady: false }],
+  ['a pickup that nobody hands over', { pickup: { status: 'uncollected' } }, ['completion'], lost],
   [
     'an order that nobody brings to the car',
     { deliveryMethod: 'curbside', curbside: { status: 'rejected' } },
-    [],
-    { isArrivalButtonVisible: false },
+    ['completion'],
+    lost,
+  ],
+  [
+    'an order that nobody makes at the table',
+    { deliveryMethod: 'in_store_order', inStoreOrder: { status: 'failed' } },
+    ['completion'],
+    lost,
   ],
   [
     'a collected pickup',
@@ -63,8 +76,14 @@ test.each<Case>([
   expect(props).toMatchObject(expected)
 })
 
-test('the drive-through has its own screens, and an unknown status none', () => {
+test('the drive-through has its own screens', () => {
   const order = makeOrder({ status: 'Accepted', deliveryMethod: 'online_drive_thru' })
   expect(getOrderProps(order, [], t)).toEqual({ tracking: true })
-  expect(getOrderProps(makeOrder({ status: 'Lost' as never }), [], t)).toBeUndefined()
+})
+
+test('an order in a state that is newer than the app is told by its history', () => {
+  expect(getOrderProps(makeOrder({ status: 'On Hold' as never }), [step('preparation')], t)).toMatchObject({
+    tracking: true,
+    isOrderComplete: false,
+  })
 })

@@ -4,8 +4,8 @@ import { OrderRefundedIcon, PaymentProcessingIcon } from '../../../icons/orders'
 import { CancelIcon } from '../../../icons/signs'
 import type { HistoryStep, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
-import { getPaymentWord, isAwaitingKitchen } from '../../../utils/orders'
-import { pickupTimeRemainingInMinutes } from '../../../utils/pickupTimes'
+import { isAwaitingKitchen, isOrderLost } from '../../../utils/orders'
+import { getOrderStage, getOrderStep } from '../../../utils/orderStatuses'
 
 /** A state that is told in words, with its picture. */
 export type StatusMessage = { title: string; Icon: ComponentType; text: string }
@@ -52,43 +52,43 @@ const describe = (t: Translator) => {
   }
 }
 
-/** Nothing for a status that the app doesn't know. */
-export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Translator): OrderProps | undefined {
+export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Translator): OrderProps {
   const messages = describe(t)
-  switch (getPaymentWord(order)) {
-    case 'Processing':
+  switch (getOrderStage(order)) {
+    case 'paying':
       return { ...messages.verifying, canCancel: true }
-    case 'Unsubmitted':
-    case 'Submitted to POS': {
+    case 'paid':
+    case 'submitted': {
       const showEPTTag = ['pickup', 'in_store_order', 'curbside'].includes(order.deliveryMethod)
       return { ...messages.placing, canCancel: true, showEPTTag }
     }
-    case 'Cancelled':
-    case 'Failed':
+    case 'cancelled':
+    case 'failed':
       return { ...messages.cancelled, canOrderAgain: true }
-    case 'Payment Refunded':
+    case 'refunded':
       return { ...messages.refunded, canOrderAgain: true }
-    case 'Payment Failed':
+    case 'unpaid':
       return { ...messages.unpaid, canOrderAgain: true }
-    case 'Accepted':
+    case 'accepted':
+    // The history says in the server's own words what the app has no word for.
+    case undefined:
       return isAwaitingKitchen(order)
         ? { ...messages.confirming, canCancel: false, showEPTTag: true }
         : getTrackingProps(order, history, messages)
-    default:
-      return undefined
   }
 }
-
-/** The branch won't hand such an order over, whatever its pickup time and whoever comes for it. */
-const LOST = ['rejected', 'failed', 'uncollected']
 
 function getTrackingProps(
   order: PlacedOrder,
   history: HistoryStep[],
   messages: ReturnType<typeof describe>,
 ): OrderProps {
+  const { deliveryMethod, branch, curbside, pickup } = order
+  const step = getOrderStep(order)
+  const isLost = isOrderLost(order)
   const phase = history.at(-1)?.phase
-  const isOrderComplete = phase === 'completion'
+  // The history of an order that failed ends, too.
+  const isOrderComplete = phase === 'completion' && !isLost
   const common: OrderProps = {
     tracking: true,
     isOrderComplete,
@@ -96,33 +96,29 @@ function getTrackingProps(
     showQuestionWidget: true,
     isSuperBulkOrder:
       order.orderEpt?.orderType === 'super_bulk' &&
-      order.deliveryMethod === 'pickup' &&
-      history.some(step => step.phase === 'preparation'),
+      deliveryMethod === 'pickup' &&
+      history.some(({ phase }) => phase === 'preparation'),
   }
-  const branchText = getBranchText(order.branch)
-  const isReady = (status: string | undefined, followsClock = true) =>
-    !isOrderComplete &&
-    !LOST.includes(status ?? '') &&
-    (status === 'prepared' || (followsClock && pickupTimeRemainingInMinutes(order.pickupAt).timeInSeconds < 1))
-  const awaitsArrival = (part: PlacedOrder['pickup']) =>
-    part?.customerArrival?.checkedIn !== true && !isOrderComplete && !LOST.includes(part?.status ?? '')
+  const branchText = getBranchText(branch)
+  const isOnItsWay = step === 'onItsWay'
+  if (deliveryMethod === 'home_delivery') {
+    if (isLost) return { ...common, failedSalesStatus: messages.undelivered }
+    if (isOnItsWay) return { ...common, branchText, canTrackDriver: true, canShowMap: true }
+    return step === 'received' ? { ...common, branchText } : common
+  }
+  if (isLost) return { ...common, branchText, failedSalesStatus: messages.unserved }
 
-  const { delivery, pickup, curbside, inStoreOrder } = order
-  switch (order.deliveryMethod) {
-    case 'home_delivery':
-      if (delivery?.status === 'delivered') return { ...common, branchText }
-      if (delivery?.status === 'out_for_delivery')
-        return { ...common, branchText, canTrackDriver: true, canShowMap: true }
-      if (LOST.includes(delivery?.status ?? '')) return { ...common, failedSalesStatus: messages.undelivered }
-      return common
+  // Only the kitchen knows. The pickup time may come before the food does.
+  const isPickupReady = step === 'ready' && !isOrderComplete
+  const awaitsArrival = (part: PlacedOrder['pickup']) => part?.customerArrival?.checkedIn !== true && !isOrderComplete
+  switch (deliveryMethod) {
     case 'pickup':
       return {
         ...common,
         branchText,
         canShareOrder: true,
-        ...(LOST.includes(pickup?.status ?? '') && { failedSalesStatus: messages.unserved }),
         isArrivalButtonVisible: awaitsArrival(pickup),
-        isPickupReady: isReady(pickup?.status),
+        isPickupReady,
       }
     case 'curbside':
       return {
@@ -130,13 +126,11 @@ function getTrackingProps(
         branchText,
         showHazardTag: phase === 'collection',
         isArrivalButtonVisible: awaitsArrival(curbside),
-        canTrackCurbsideRunner: curbside?.status === 'out_for_delivery',
-        isPickupReady: isReady(curbside?.status),
+        canTrackCurbsideRunner: isOnItsWay,
+        isPickupReady,
       }
-    case 'in_store_order': {
-      const canShowSOS = order.branch?.showSosNumberInTarvenApp
-      return { ...common, branchText, canShowSOS, isPickupReady: isReady(inStoreOrder?.status, !canShowSOS) }
-    }
+    case 'in_store_order':
+      return { ...common, branchText, canShowSOS: branch?.showSosNumberInTarvenApp, isPickupReady }
     default:
       return { tracking: true }
   }

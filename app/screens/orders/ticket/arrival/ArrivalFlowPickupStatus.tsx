@@ -6,6 +6,7 @@ import { Text } from '../../../../components/Text'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { getCountry } from '../../../../selectors/countries'
 import { text } from '../../../../theme/text'
+import { getOrderStep } from '../../../../utils/orderStatuses'
 import { ContactSupport } from '../CancelledTicket'
 import { CancelOrder } from '../CancelOrder'
 import { CurbsideStatuesIndicator } from './CurbsideStatuesIndicator'
@@ -40,7 +41,7 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
         <Text accessibilityLiveRegion="polite" style={[styles.title, customerArrived && styles.arrivedTitle]}>
           {description}
         </Text>
-        {order.curbside?.status === 'delivered' && (
+        {!!order.curbside && getOrderStep(order) === 'received' && (
           <CurbsideStatuesIndicator isOutForDelivery={false} isOrderDelivered />
         )}
         {!!detail && <Text style={styles.detail}>{detail}</Text>}

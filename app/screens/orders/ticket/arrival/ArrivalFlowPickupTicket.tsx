@@ -16,6 +16,7 @@ import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
 import { getReadableTitle } from '../../../../utils/failures'
 import { screenWidth } from '../../../../utils/layoutSizes'
 import { getRemainingCancellationTime, isOrderUnpaid } from '../../../../utils/orders'
+import { getOrderStep } from '../../../../utils/orderStatuses'
 import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
 import { FavoriteHeart } from '../FavoriteHeart'
 import type { PickupTicketProps } from '../PickupTicket'
@@ -52,7 +53,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
   useFirstEducation(hasEducation, () => setIsEducationOpen(true))
 
   const isNumberBelow = state.isCheckedIn || state.isGreenScreen
-  const isCurbsideStage = state.isCurbsideOrder || order.curbside?.status === 'delivered'
+  const isCurbsideStage = state.isCurbsideOrder || (!!order.curbside && getOrderStep(order) === 'received')
   return (
     <>
       <TicketFrame

@@ -19,6 +19,7 @@ import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../.
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
 import { getRemainingCancellationTime } from '../../../../utils/orders'
+import { getOrderStep } from '../../../../utils/orderStatuses'
 import { AnimationButton } from '../../AnimationButton'
 import { useShareOrder } from '../../sharing/OrderSharing'
 import type { ArrivalProps } from './OrderArrivalStatus'
@@ -41,7 +42,7 @@ export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 't
   const isTooEarly =
     getRemainingCancellationTime(order.createdAt, cancelWindow) < 0 &&
     timeInSeconds > gracePeriod &&
-    order.pickup?.status !== 'prepared'
+    getOrderStep(order) !== 'ready'
 
   const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
     dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: order.id, event }))
