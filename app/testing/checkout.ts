@@ -91,12 +91,15 @@ export const storedCard =
     app.dispatch(checkoutWithCard(card.requireSecurityCode ? { ...card, cvv: '123' } : card, total))
   }
 
+export async function newCardToken(number = '4111111111111111') {
+  const card = newCard(number)
+  return { ...card, checkoutcomToken: await createCardToken(card) }
+}
+
 export const cardToken =
-  (number = '4111111111111111'): Pay =>
-  async (app, total) => {
-    const card = newCard(number)
-    app.dispatch(checkoutWithCard({ ...card, checkoutcomToken: await createCardToken(card) }, total))
-  }
+  (number?: string): Pay =>
+  async (app, total) =>
+    app.dispatch(checkoutWithCard(await newCardToken(number), total))
 
 export const applePay: Pay = (app, total) => app.dispatch(checkoutApplePay(total))
 export const applePayToken: Pay = (app, total) => app.dispatch(checkoutApplePay(total, 'tok_applepay_1'))

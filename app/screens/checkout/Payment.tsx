@@ -30,6 +30,7 @@ import { selectAnotherRestaurant } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { RootRoutes } from '../../types/routes'
+import { gateways } from '../../utils/payment'
 import { usePaymentCards } from './cards/usePaymentCards'
 import { CheckoutSummary } from './CheckoutSummary'
 import { InternetBoundary } from './InternetBoundary'
@@ -49,7 +50,7 @@ const goHome = () => navigate('Home')
 const hasPickupTime = (state: RootState) => getBranchByOrderFlow(state) !== undefined && !isBroughtToCar(state)
 
 const isPayButton = (state: RootState) =>
-  getPaymentGateway(state) === 'checkoutcom' && isEnableMitForCheckoutGatewayEnabled(state)
+  gateways[getPaymentGateway(state)].takesTokens && isEnableMitForCheckoutGatewayEnabled(state)
 
 /** The last screen before an order: where it goes, what it costs, and how it is paid. */
 export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>) {

@@ -49,7 +49,7 @@ export function PaymentOptions({ cards, onApplePayPress, showHyperpayMessage, ..
           title={t('paymentScreen.payWith')}
           icon={<ApplePayIcon />}
           iconName="Apple Pay"
-          // The press takes the gateway's road at once.
+          // The press goes to the gateway at once.
           disabled={isGatewayUnknown}
           onPress={onApplePayPress}
         />

@@ -13,6 +13,7 @@ import { checkoutApplePay } from '../../state/checkout'
 import { raiseSentryError } from '../../state/errors'
 import { DEFAULT_COUNTRY, getCurrencyCodeForCountry } from '../../utils/countries'
 import { convertMoney } from '../../utils/money'
+import { gateways } from '../../utils/payment'
 
 const UNSUPPORTED = 'apple_pay_unsupported'
 const TOKEN_FAILED = 'ApplePay Checkout.com payment tokenisation failed'
@@ -65,9 +66,10 @@ export function useApplePay(isOpen: () => boolean) {
 
   async function pay(amount = 0) {
     if (!amount || isRunning.current) return
-    if (gateway === 'hyperpay') {
+    const { applePay } = gateways[gateway]
+    if (applePay === 'module') {
       dispatch(checkoutApplePay(amount))
-    } else if (gateway === 'checkoutcom') {
+    } else if (applePay === 'sheet') {
       isRunning.current = true
       setIsBusy(true)
       await payInSheet(amount).catch(tellFailure)

@@ -1,11 +1,11 @@
-import { call, delay, select } from 'typed-redux-saga'
+import { call, delay, select, spawn } from 'typed-redux-saga'
 import { updatePaymentSession } from '../../api/bankGateway'
 import { apiEndpoints } from '../../api/endpoints'
 import { HttpFailure } from '../../api/http'
 import { makeCustomerCall, sendApiCall } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
 import { isUserAuthenticated } from '../../selectors/session'
-import type { CardInput } from '../../types/checkout'
+import type { checkoutWithCard } from '../../state/checkout'
 import { isAccountFailure, isFailure } from '../../utils/failures'
 import { Check3DSResult } from '../../utils/payment'
 import { PaymentFailure, REDACTED, getReportText, paymentError, type PaymentText } from './failures'
@@ -61,10 +61,12 @@ function* check3dsEnrollment(sessionId: string, { amount, gateway }: Payment) {
   return result['3dSecureId']
 }
 
+type CardPress = ReturnType<typeof checkoutWithCard>['payload']
+
 /** Pays where the bank itself takes the card. */
-export function* payWithBankCard(payment: Payment, session: Session, card: CardInput, saveCard: boolean) {
+export function* payWithBankCard(payment: Payment, session: Session, { cardInfo, saveCard }: CardPress) {
   const { sessionId } = session
-  if (!(yield* call(updatePaymentSession, card, sessionId))) {
+  if (!(yield* call(updatePaymentSession, cardInfo, sessionId))) {
     const details = { amount: payment.amount, sessionId: REDACTED, paymentGateway: payment.gateway }
     throw new PaymentFailure({
       name: 'update-session-error',
@@ -72,6 +74,8 @@ export function* payWithBankCard(payment: Payment, session: Session, card: CardI
       report: getReportText('sentryMastercardUpdateSessionError', details),
     })
   }
-  if (saveCard) yield* savePaymentCard(sessionId)
-  return yield* placeBankOrder(payment, session, yield* check3dsEnrollment(sessionId, payment))
+  const threeDSecureId = yield* check3dsEnrollment(sessionId, payment)
+  // Not before the bank has agreed to the card. The order doesn't wait for it.
+  if (saveCard) yield* spawn(savePaymentCard, sessionId)
+  return yield* placeBankOrder(payment, session, threeDSecureId)
 }

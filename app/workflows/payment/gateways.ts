@@ -7,7 +7,9 @@ import { getCountry } from '../../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../../selectors/location'
 import { setPaymentGateway, setPaymentGatewayInfoDone, setPaymentGatewayInfoStart } from '../../state/checkout'
 import { doCreateOrderDone } from '../../state/orders'
+import type { PaymentGatewayInfo } from '../../types/checkout'
 import { isFailure } from '../../utils/failures'
+import { findGateway } from '../../utils/payment'
 
 /** Asks which gateway serves which kind of payment. Without a good answer the last one holds. */
 export function* fetchPaymentGatewayAsync() {
@@ -16,12 +18,9 @@ export function* fetchPaymentGatewayAsync() {
     ? { country: yield* select(getCountry), location: yield* select(getCoordinatesForDefaultLocation) }
     : {}
   const answer = yield* makeCustomerCall(apiEndpoints.getPaymentGateway(place))
-  if (answer && !isFailure(answer) && answer.card) {
-    const { isApplePayEnabled, card, applePay, stcPay } = answer
-    yield* put(setPaymentGatewayInfoDone({ isApplePayEnabled, card, applePay, stcPay }))
-  } else {
-    yield* put(setPaymentGatewayInfoDone({}))
-  }
+  const { isApplePayEnabled, ...named }: Partial<PaymentGatewayInfo> = answer && !isFailure(answer) ? answer : {}
+  const [card, applePay, stcPay] = [named.card, named.applePay, named.stcPay].map(findGateway)
+  yield* put(setPaymentGatewayInfoDone(card ? { isApplePayEnabled, card, applePay, stcPay } : {}))
 }
 
 /** After a failure the server may have chosen another gateway, and the screens ask only when they open. */

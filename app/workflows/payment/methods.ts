@@ -1,5 +1,6 @@
 import { call, put, select } from 'typed-redux-saga'
 import { updatePaymentSession } from '../../api/bankGateway'
+import { findSavedCard } from '../../api/cards'
 import { translate } from '../../i18n/translate'
 import { isLoadingPaymentMethod } from '../../selectors/checkout'
 import { getLocale } from '../../selectors/session'
@@ -21,6 +22,8 @@ function* fetchDataForPaymentScreenAsync() {
  * while the app must be upgraded.
  */
 function* storeCard(card: NewCard) {
+  const saved = findSavedCard(card)
+  if (saved) return saved
   const session = yield* handleCreateSession({ gateway: 'mastercard', amount: 0, saveCard: true })
   if (!session) return [paymentError('default', { locale: yield* select(getLocale) })]
   if (!(yield* call(updatePaymentSession, card, session.sessionId))) return [bankError('default')]

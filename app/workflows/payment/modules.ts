@@ -10,7 +10,7 @@ import { confirmOnPage } from './threeDSecure'
 
 // Payments that run in the phone's module of the gateway: a card, or one of the two wallets.
 
-type Road = {
+type Brand = {
   /** What the statistics call a payment without an order, one that the gateway refuses, and a fault of the module. */
   failures: { draft: string; result: string; module: string }
   report: PaymentText
@@ -20,7 +20,7 @@ type Road = {
   unpermitted?: PaymentText
 }
 
-const roads: Record<PaymentBrand, Road> = {
+const brands: Record<PaymentBrand, Brand> = {
   CARD: {
     failures: {
       draft: 'hyperpay-no-draft-order',
@@ -64,7 +64,7 @@ type Submit = () => Promise<TransactionResult | undefined>
 const LONGEST_WAIT = 60_000
 
 function* submitToModule({ brand }: Payment, submit: Submit) {
-  const module = roads[brand].failures.module
+  const module = brands[brand].failures.module
   try {
     if (brand !== 'CARD') return yield* call(submit)
     const { result, isLate } = yield* race({ result: call(submit), isLate: delay(LONGEST_WAIT) })
@@ -76,7 +76,7 @@ function* submitToModule({ brand }: Payment, submit: Submit) {
 }
 
 export function* payInModule(payment: Payment, session: Session, submit: Submit) {
-  const { failures, report, hasPage, unpermitted } = roads[payment.brand]
+  const { failures, report, hasPage, unpermitted } = brands[payment.brand]
   const order = yield* placeDraftOrder(payment, session, failures.draft)
   const result = yield* submitToModule(payment, submit)
   const page = hasPage && result && getPage(result, session.sessionId)

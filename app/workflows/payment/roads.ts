@@ -1,4 +1,5 @@
-import { select } from 'typed-redux-saga'
+import { select, type SagaGenerator } from 'typed-redux-saga'
+import { findSavedCard } from '../../api/cards'
 import {
   get3DS2,
   submitApplePayTransaction,
@@ -8,6 +9,8 @@ import {
 import { isCardsV2Checkoutcom } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import type { checkoutApplePay, checkoutStcPay, checkoutWithCard } from '../../state/checkout'
+import type { PaymentGateway } from '../../types/checkout'
+import type { PlacedOrder } from '../../types/orders'
 import { convertMoney } from '../../utils/money'
 import { isSavedCard } from '../../utils/payment'
 import { payWithBankCard } from './bankCards'
@@ -15,56 +18,88 @@ import { PaymentFailure, getReportText, paymentError } from './failures'
 import { payInModule } from './modules'
 import { confirmOrder } from './outcome'
 import { placeDraftOrder, placePaidOrder, type Payment } from './placeOrder'
-import { openSession } from './sessions'
+import { openSession, refreshCards } from './sessions'
 import { confirmOnPage } from './threeDSecure'
 
-// Which way a payment takes, by what the customer pays with and by the gateway that serves it. Each gives the paid order.
+// Which road a payment takes, by what the customer pays with and by the gateway that serves it. Each gives the paid order.
 
 type Pressed<Pay extends (...given: never[]) => { payload: unknown }> = ReturnType<Pay>['payload']
+type Roads<Press> = Record<PaymentGateway, (payment: Payment, press: Press) => SagaGenerator<PlacedOrder>>
 
-export function* payWithCard(payment: Payment, { cardInfo, saveCard }: Pressed<typeof checkoutWithCard>) {
-  const { gateway } = payment
-  const { checkoutcomToken, checkoutcomPaymentToken } = cardInfo
-  const paymentToken = isSavedCard(cardInfo) ? cardInfo.paymentToken : undefined
-  if (gateway === 'checkoutcom' && (yield* select(isCardsV2Checkoutcom))) {
-    return yield* placePaidOrder(payment, { token: checkoutcomToken, savePaymentMethod: saveCard, paymentToken })
-  }
+type CardPress = Pressed<typeof checkoutWithCard>
 
-  const card = { saveCard, paymentToken, checkoutcomToken, checkoutcomPaymentToken, three_ds2: get3DS2() }
-  const session = yield* openSession(payment, card)
-  if (gateway === 'hyperpay') {
+const getPaymentToken = ({ cardInfo }: CardPress) => (isSavedCard(cardInfo) ? cardInfo.paymentToken : undefined)
+
+function openCardSession(payment: Payment, press: CardPress) {
+  const { checkoutcomToken, checkoutcomPaymentToken } = press.cardInfo
+  const tokens = { paymentToken: getPaymentToken(press), checkoutcomToken, checkoutcomPaymentToken }
+  return openSession(payment, { saveCard: press.saveCard, ...tokens, three_ds2: get3DS2() })
+}
+
+const cardRoads: Roads<CardPress> = {
+  *mastercard(payment, press) {
+    return yield* payWithBankCard(payment, yield* openCardSession(payment, press), press)
+  },
+
+  *hyperpay(payment, press) {
+    const { cardInfo } = press
+    const session = yield* openCardSession(payment, press)
     if (!cardInfo.cardNumber) throw new PaymentFailure({})
     return yield* payInModule(payment, session, () => submitHyperPayTransaction(session.sessionId, cardInfo))
-  }
-  if (gateway === 'checkoutcom' && session.redirectUrl) {
+  },
+
+  *checkoutcom(payment, press) {
+    if (yield* select(isCardsV2Checkoutcom)) {
+      const token = press.cardInfo.checkoutcomToken
+      const card = { token, savePaymentMethod: press.saveCard, paymentToken: getPaymentToken(press) }
+      return yield* placePaidOrder(payment, card)
+    }
+    const session = yield* openCardSession(payment, press)
+    // Without a page of its own the card service leaves the card to the bank.
+    if (!session.redirectUrl) return yield* payWithBankCard(payment, session, press)
     const order = yield* placeDraftOrder(payment, session)
-    yield* confirmOnPage(gateway, session.redirectUrl)
+    yield* confirmOnPage(payment.gateway, session.redirectUrl)
     return yield* confirmOrder(order)
-  }
-  return yield* payWithBankCard(payment, session, cardInfo, saveCard)
+  },
 }
 
-export function* payWithApplePay(payment: Payment, { checkoutcomToken }: Pressed<typeof checkoutApplePay>) {
-  const { amount, gateway } = payment
-  if (gateway === 'hyperpay') {
-    const { sessionId, ...session } = yield* openSession(payment)
-    const units = convertMoney(amount, yield* select(getCountry))
-    return yield* payInModule(payment, { sessionId, ...session }, () => submitApplePayTransaction(sessionId, units))
-  }
-  // The customer has paid in the sheet already: the token stands for it, and one request does the rest.
-  if (gateway === 'checkoutcom' && checkoutcomToken) {
-    return yield* placePaidOrder(
-      payment,
-      { token: checkoutcomToken, savePaymentMethod: false },
-      {
-        name: 'applepay-session-error',
-        message: paymentError('default'),
-        report: getReportText('sentryOrderCreateError', { amount, paymentGateway: gateway }),
-      },
-    )
-  }
+export function* payWithCard(payment: Payment, press: CardPress) {
+  // The customer may type in a card that is stored already.
+  const saveCard = press.saveCard && !findSavedCard(press.cardInfo)
+  const order = yield* cardRoads[payment.gateway](payment, { ...press, saveCard })
+  if (saveCard) void refreshCards()
+  return order
+}
+
+/** That gateway can't charge the wallet. */
+function* refuse(): SagaGenerator<never> {
   throw new PaymentFailure({})
 }
+
+const applePayRoads: Roads<Pressed<typeof checkoutApplePay>> = {
+  mastercard: refuse,
+
+  *hyperpay(payment) {
+    const session = yield* openSession(payment)
+    const units = convertMoney(payment.amount, yield* select(getCountry))
+    return yield* payInModule(payment, session, () => submitApplePayTransaction(session.sessionId, units))
+  },
+
+  /** The customer has paid in the sheet already: the token stands for it, and one request does the rest. */
+  *checkoutcom(payment, { checkoutcomToken: token }) {
+    if (!token) return yield* refuse()
+    const { amount, gateway: paymentGateway } = payment
+    const failure = {
+      name: 'applepay-session-error',
+      message: paymentError('default'),
+      report: getReportText('sentryOrderCreateError', { amount, paymentGateway }),
+    }
+    return yield* placePaidOrder(payment, { token, savePaymentMethod: false }, failure)
+  },
+}
+
+export const payWithApplePay: Roads<Pressed<typeof checkoutApplePay>>[PaymentGateway] = (payment, press) =>
+  applePayRoads[payment.gateway](payment, press)
 
 export function* payWithStcPay(payment: Payment, { walletMobile }: Pressed<typeof checkoutStcPay>) {
   const session = yield* openSession(payment)

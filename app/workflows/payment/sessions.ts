@@ -2,6 +2,7 @@ import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { QUERY_KEYS, readAnew } from '../../api/queryClient'
+import { getCheckingOut } from '../../selectors/checkout'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
 import { getCountry } from '../../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../../selectors/location'
@@ -24,32 +25,35 @@ type NewSession = {
   three_ds2?: 'android' | 'ios'
 }
 
-const roads = {
+const requests = {
   CARD: { endpoint: apiEndpoints.createPaymentSession, report: 'sentryCreateSessionError' },
   APPLE_PAY: { endpoint: apiEndpoints.createApplePaySession, report: 'sentryApplePayCreateSessionError' },
   STC_PAY: { endpoint: apiEndpoints.createStcPaySession, report: 'sentryStcPayCreateSessionError' },
 } satisfies Record<PaymentBrand, { endpoint: typeof apiEndpoints.createPaymentSession; report: PaymentText }>
 
-function getSessionFields(brand: PaymentBrand, { amount, saveCard, paymentToken, gateway, ...more }: NewSession) {
-  const payment_brand = brand === 'CARD' ? undefined : brand
-  if (gateway === 'checkoutcom') {
-    return {
-      amount,
-      save_payment_method: saveCard,
-      payment_gateway: gateway,
-      token: more.checkoutcomToken,
-      payment_token: more.checkoutcomPaymentToken || paymentToken || undefined,
-      payment_brand,
-    }
-  }
-  return {
+type FieldsOf = (brand: PaymentBrand, session: NewSession) => object
+
+const getGeneralFields: FieldsOf = (brand, { amount, paymentToken, saveCard, gateway, three_ds2 }) => ({
+  amount,
+  payment_token: paymentToken,
+  save_payment_method: saveCard,
+  payment_gateway: brand === 'STC_PAY' ? undefined : gateway,
+  payment_brand: brand === 'CARD' ? undefined : brand,
+  three_ds2,
+})
+
+/** How each gateway wants to hear of a payment. */
+const sessionFields: Record<PaymentGateway, FieldsOf> = {
+  mastercard: getGeneralFields,
+  hyperpay: getGeneralFields,
+  checkoutcom: (brand, { amount, paymentToken, saveCard, gateway, ...tokens }) => ({
     amount,
-    payment_token: paymentToken,
     save_payment_method: saveCard,
-    payment_gateway: brand === 'STC_PAY' ? undefined : gateway,
-    payment_brand,
-    three_ds2: more.three_ds2,
-  }
+    payment_gateway: gateway,
+    token: tokens.checkoutcomToken,
+    payment_token: tokens.checkoutcomPaymentToken || paymentToken || undefined,
+    payment_brand: brand === 'CARD' ? undefined : brand,
+  }),
 }
 
 /** With several countries the server must know in which one the customer pays. */
@@ -61,8 +65,8 @@ function* getPlace() {
 
 /** Opens a session at the gateway. Nothing comes back when the server refuses, or names another gateway. */
 export function* handleCreateSession(session: NewSession, brand: PaymentBrand = 'CARD') {
-  const body = { session: getSessionFields(brand, session), ...(yield* getPlace()) }
-  const answer = yield* makeCustomerCall(roads[brand].endpoint, body)
+  const body = { session: sessionFields[session.gateway](brand, session), ...(yield* getPlace()) }
+  const answer = yield* makeCustomerCall(requests[brand].endpoint, body)
   if (!answer || isFailure(answer) || !answer.session_id || answer.payment_gateway !== session.gateway) return undefined
   const { session_id: sessionId, merchant_transaction_id: merchantTransactionId, redirect_link: redirectUrl } = answer
   yield* put(setPaymentSessionID(sessionId))
@@ -78,7 +82,7 @@ export function* openSession(
   const session = yield* handleCreateSession({ ...card, amount, gateway }, brand)
   if (session) return session
   const details = { amount, paymentGateway: gateway, createError: true }
-  throw new PaymentFailure({ name: 'create-session-error', report: getReportText(roads[brand].report, details) })
+  throw new PaymentFailure({ name: 'create-session-error', report: getReportText(requests[brand].report, details) })
 }
 
 /** Has the server store the card that the session carries. */
@@ -88,12 +92,13 @@ export const requestCardStorage = (payment_session_id: string) =>
 /** The lists of stored cards on the screens lack the new one. */
 export const refreshCards = () => readAnew(QUERY_KEYS.LIST_ALL_CARDS)
 
-/** Whatever comes of it, the payment goes on. */
+/** Whatever comes of it, the payment goes on. Once that is over, nobody would know what a failure is about. */
 export function* savePaymentCard(sessionId: string) {
   yield* put(clearError())
   const answer = yield* requestCardStorage(sessionId)
-  if (isFailure(answer)) yield* put(saveError(answer))
-  else if (answer) {
+  if (isFailure(answer)) {
+    if (yield* select(getCheckingOut)) yield* put(saveError(answer))
+  } else if (answer) {
     yield* put(savePaymentMethod(answer))
     void refreshCards()
   }

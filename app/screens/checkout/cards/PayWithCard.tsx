@@ -21,6 +21,7 @@ import { text } from '../../../theme/text'
 import type { CardInput, NewCard, PaymentCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
 import { sanitizeCardInfo } from '../../../utils/cardTypes'
+import { gateways } from '../../../utils/payment'
 import { isPaymentBusy } from '../paymentBusy'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
@@ -70,7 +71,7 @@ function usePay(savedCard: PaymentCard | undefined, isOpen: () => boolean) {
   const [error, setError] = useState<string>()
 
   async function addToken(card: NewCard): Promise<CardInput | undefined> {
-    if (getPaymentGateway(store.getState()) !== 'checkoutcom')
+    if (!gateways[getPaymentGateway(store.getState())].takesTokens)
       return savedCard ? { ...savedCard, cvv: card.cvv } : sanitizeCardInfo(card)
     if (savedCard) {
       const { token } = await createCVVToken(card.cvv)
