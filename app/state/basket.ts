@@ -43,8 +43,12 @@ export const doMarkLineItemsAvailable = createAction('MARK_ITEMS_AVAILABLE', wit
 
 // The basket as the server prices it.
 export const doCreateBasket = createAction('BASKET_CREATE')
-export const doCreateBasketStart = createAction('BASKET_CREATE_START')
-export const doCreateBasketDone = createAction<ServerBasket>('BASKET_CREATE_DONE')
+/** What the price is asked for, as a text to compare: until there is a newer one, the last price of the same holds. */
+export const doCreateBasketStart = createAction<string | undefined>('BASKET_CREATE_START')
+export const doCreateBasketDone = createAction('BASKET_CREATE_DONE', (basket: ServerBasket, pricedFor?: string) => ({
+  payload: basket,
+  meta: pricedFor,
+}))
 export const doCreateBasketError = createAction<string>('BASKET_CREATE_ERROR')
 export const setIsFavoriteOrder = createAction<boolean>('SET_IS_FAVORITE_ORDER')
 
@@ -97,6 +101,7 @@ export const lineItems = createReducer<BasketLine[]>([], builder => {
 type BasketState = {
   /** The last one that the server priced. */
   basket?: ServerBasket
+  pricedFor?: string
   basketLoading: boolean
   /** Why the server refused the basket, or why a payment failed. */
   basketError?: string
@@ -106,9 +111,13 @@ const initial: BasketState = { basketLoading: false }
 
 export const basketState = createReducer(initial, builder => {
   builder
-    .addCase(doCreateBasketStart, () => ({ basketLoading: true }))
-    .addCase(doCreateBasketDone, (state, { payload }) => {
+    .addCase(doCreateBasketStart, ({ basket, pricedFor }, { payload }) => ({
+      basketLoading: true,
+      ...(payload && payload === pricedFor && { basket, pricedFor }),
+    }))
+    .addCase(doCreateBasketDone, (state, { payload, meta }) => {
       state.basket = payload
+      state.pricedFor = meta
       state.basketLoading = false
     })
     .addCase(doCreateBasketError, (state, { payload }) => {

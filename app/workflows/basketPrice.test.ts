@@ -1,10 +1,11 @@
-import { getBasketError, isBasketLoading } from '../selectors/checkout'
+import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../selectors/checkout'
 import { getIsUserVerified } from '../selectors/session'
-import { doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
+import { addToBasket, doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
 import { doSetProducts } from '../state/catalogue'
 import { confirmPickupRestaurant } from '../state/location'
 import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
 import { prepareApp } from '../testing/app'
+import { makeProduct } from '../testing/catalogue'
 import { openCheckout } from '../testing/checkout'
 import type { Branch } from '../types/branches'
 
@@ -28,16 +29,24 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
 })
 
 it.each([
-  ['without signal', { drop: true }, wrong],
-  ['that the server answers with nothing', { status: 200, body: null }, wrong],
-  ['that the server answers without a price', { status: 200, body: {} }, wrong],
-  ['with a text alone', { status: 422, body: { error: 'Closed' } }, 'Closed'],
-])('a basket %s has an error and no price', async (_, answer, text) => {
-  const { app } = await openCheckout(openApp)
+  ['without signal keeps its last price', { drop: true }, wrong, true],
+  ['that the server answers with nothing keeps its last price', { status: 200, body: null }, wrong, true],
+  ['that the server answers without a price keeps its last one', { status: 200, body: {} }, wrong, true],
+  ['that the server refuses has no price', { status: 422, body: { error: 'Closed' } }, 'Closed', false],
+])('a basket %s', async (_, answer, text, hasPrice) => {
+  const { app, total } = await openCheckout(openApp)
   await app.ask('POST /practice/scenario', { match: 'POST /baskets', ...answer })
   app.dispatch(doCreateBasket())
   await app.until(() => !isBasketLoading(app.state()))
-  expect(app.state().basketState).toEqual({ basketLoading: false, basketError: text })
+  expect(getBasketError(app.state())).toBe(text)
+  expect(getTotalsFromBasket(app.state())?.total).toBe(hasPrice ? total : undefined)
+
+  // Another basket never shows the price of the last one.
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', drop: true })
+  app.dispatch(addToBasket({ id: 3, item: makeProduct({ id: 110, price: 2300 }), quantity: 1 }))
+  app.dispatch(doCreateBasket())
+  await app.until(() => !isBasketLoading(app.state()))
+  expect(getTotalsFromBasket(app.state())).toBeUndefined()
 })
 
 it('a price and a menu of the branch that fail together are told once', async () => {

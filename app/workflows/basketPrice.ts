@@ -3,7 +3,6 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { translate } from '../i18n/translate'
 import { pop } from '../platform/navigation'
-import { getSelectedItemsForCurrentOrder } from '../selectors/orderItems'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
 import {
   doCreateBasket,
@@ -17,7 +16,7 @@ import { doFetchProducts } from '../state/menus'
 import { setSmsOtpFlow } from '../state/navigation'
 import { resetSmsVerification } from '../state/session'
 import type { ApiError } from '../types/failures'
-import { getReadableText, isFailure, processError } from '../utils/failures'
+import { getReadableText, isAnswerLost, isFailure, processError } from '../utils/failures'
 import { refetchBranchMenu } from './location/branches'
 import { guardPayment, paymentError } from './payment/failures'
 import { checkSmsOtpFlow } from './session/smsCode'
@@ -28,20 +27,23 @@ const FORBIDDEN = 'Forbidden'
 
 /** Has the server price the basket, before every payment anew. Gives whether there is a price. */
 export function* handleCreateBasket() {
-  yield* put(doCreateBasketStart())
-  const items = yield* select(getSelectedItemsForCurrentOrder)
-  if (items.length === 0) {
+  const body = yield* select(getCheckoutBasketParams)
+  // A position beside it changes with every step of the customer; only that of a delivery has a price.
+  const pricedFor = JSON.stringify(body.basket.deliveryMethod === 'home_delivery' ? body : body.basket)
+  yield* put(doCreateBasketStart(pricedFor))
+  if (body.basket.items.length === 0) {
     yield* put(doCreateBasketError(paymentError('invalidTotal')))
     return false
   }
-  const body = yield* select(getCheckoutBasketParams)
   const answer = yield* makeCustomerCall(apiEndpoints.createBasket, body)
   if (answer === undefined) return false
   // Without a total there is nothing to pay, and the page would wait for it for ever.
   if (!isFailure(answer) && answer.totals) {
-    yield* put(doCreateBasketDone(answer))
+    yield* put(doCreateBasketDone(answer, pricedFor))
     return true
   }
+  // A refusal is about what is in the basket: its last price doesn't hold any more.
+  if (!isAnswerLost(answer)) yield* put(doCreateBasketStart())
   yield* handleRefusedBasket(isFailure(answer) ? answer : processError())
   return false
 }
