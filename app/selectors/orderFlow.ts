@@ -65,7 +65,6 @@ export const getMarkerRestaurant = (state: RootState) => getState(state).markerR
 /** Whether such branches were found near the point. */
 export const calculateIfPickupAvailable = (state: RootState) => getState(state).isPickupAvailable
 export const calculateIfZolkThruAvailable = (state: RootState) => getState(state).isZolkThruAvailable
-
 const areNear: Record<BranchList, (state: RootState) => boolean> = {
   branches: calculateIfPickupAvailable,
   zolkThruBranches: calculateIfZolkThruAvailable,

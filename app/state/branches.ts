@@ -8,6 +8,8 @@ import { createExtendedAction } from './createExtendedAction'
 type BranchQuery = Partial<Coordinates> & {
   branchType: OrderFlow
   showAll?: boolean
+  /** Where none is near, those that are far are asked for: a list leads to them, a map wouldn't. */
+  alsoFar?: true
   /** Ids of the products in the basket. */
   products?: number[]
 }

@@ -85,8 +85,10 @@ const homeAndWork = [{ name: 'Home' }, { name: 'Work' }]
 it.each([
   ['pickup', { headerContent: 'Olaya, Riyadh', selectedSavedLocation: { name: 'Work' } }, 'Olaya, Riyadh'],
   ['delivery', { headerContent: 'Olaya, Riyadh' }, 'Home'],
-  ['pickup', { headerContent: '' }, 'Home'],
-  ['pickup', { headerContent: '', deliveryLocation: point }, ''],
+  // A saved address says nothing of where the customer fetches the order.
+  ['pickup', { headerContent: '', selectedSavedLocation: { name: 'Work' } }, ''],
+  ['online_drive_thru', { headerContent: undefined }, ''],
+  ['delivery', { deliveryLocation: point }, ''],
   ['delivery', { selectedSavedLocation: { name: 'Work' }, deliveryLocation: point }, 'Work'],
   ['delivery', { savedLocations: [] }, ''],
 ] as const)('under %s with %j stands "%s"', (flow, input, text) => {

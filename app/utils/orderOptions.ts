@@ -88,7 +88,7 @@ export const getConfirmText = (flow: OrderFlow) => rows[flow].button
 export const getCurrentFlow = (t: Translator, flow: OrderFlow, isCurbsideOn: boolean) =>
   t(ORDER_CHANNELS[ORDER_CHANNELS[flow].toCar === 'ifWished' && isCurbsideOn ? 'curbside' : flow].name)
 
-/** The line under that name: the branch, or the place to deliver to. `headerContent` names the branch. */
+/** The line under that name: the branch, or the place of a delivery. `headerContent` names the branch. */
 export function getCurrentFlowOptionalText({
   flow,
   headerContent,
@@ -99,7 +99,7 @@ export function getCurrentFlowOptionalText({
   headerContent?: string
   savedLocations: readonly Pick<SavedDeliveryLocation, 'name'>[]
 }) {
-  if (!goesToAddress(flow) && headerContent) return headerContent
+  if (!goesToAddress(flow)) return headerContent ?? ''
   if (selectedSavedLocation) return getShownLocationName(selectedSavedLocation.name)
   if (deliveryLocation) return ''
   return getShownLocationName(savedLocations[0]?.name ?? '')

@@ -17,7 +17,7 @@ export const favoritesTexts: typeof en.favoritesTexts = {
     // After any number.
     items: 'من الأصناف',
     textMessageFavorite: 'لا توجد قوائم مفضلة بعد!',
-    textMessageCombo: 'لا توجد أصناف هنا',
+    textMessageCombo: 'لا يوجد شيء هنا',
     itemsLengthAndPrice: 'الأصناف: {{itemsLength}}  • ',
     errorTitle: 'خطأ في القائمة المفضلة',
     saveSuccess: 'تم حفظ القائمة المفضلة',

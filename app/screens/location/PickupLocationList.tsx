@@ -3,6 +3,7 @@ import { useContext, useEffect, useMemo, useState } from 'react'
 import { FlatList, View } from 'react-native'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector, useStore } from 'react-redux'
+import { EmptyNote } from '../../components/EmptyNote'
 import { InputText } from '../../components/InputText'
 import { RetryFetch } from '../../components/RetryFetch'
 import { Spinner } from '../../components/Spinner'
@@ -53,15 +54,15 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
     [branches, gpsEnabled],
   )
 
-  const fetchBranches = useFetchBranches(orderFlow)
+  const fetchBranches = useFetchBranches(orderFlow, true)
   useEffect(fetchBranches, [fetchBranches])
 
   function choose(branch: BranchSummary) {
     if (!branch.isOpen) return tellClosed(t)
     store.dispatch(selectPickupRestaurant(branch))
-    if (!gpsEnabled || !isPickupAvailable) return setChosen(branch)
     // Cards and pins of the map count in the whole list, not in what was found.
     store.dispatch(setMarkerRestaurant(branches.findIndex(({ id }) => id === branch.id)))
+    if (!gpsEnabled || !isPickupAvailable) return setChosen(branch)
     if (getOpenRoutes().includes('Location')) navigate('Location', route.params)
     else replace('Location', route.params)
   }
@@ -122,7 +123,9 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
             <Spinner size="large" theme="dark" />
           ) : hasFailed ? (
             <RetryFetch isInset onRetry={fetchBranches} />
-          ) : null
+          ) : (
+            <EmptyNote text={t('favoritesScreen.textMessageCombo')} />
+          )
         }
       />
     </SafeAreaView>

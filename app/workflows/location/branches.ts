@@ -72,16 +72,19 @@ function* setNearby(list: BranchList, isAvailable: boolean) {
 }
 
 function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
-  const { branchType, latitude, longitude } = query
+  const { branchType, latitude, longitude, alsoFar } = query
   const { list = 'branches' } = ORDER_CHANNELS[branchType]
   yield* put(clearError())
   // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
   const isMeasured = (yield* select(getMeasuredPosition)) !== undefined
   const isNear = isMeasured && (yield* select(getIsLocationAccessEnabled))
-  const showAll = query.showAll && !isNear
+  const showAll = !!query.showAll && !isNear
   const requestedAt = Math.floor(Date.now() / 1000)
   const tell = prepareToTell()
-  const answer = yield* makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
+  const ask = (showAll: boolean) => makeApiCall(apiEndpoints.listBranches({ ...query, showAll, requestedAt }))
+  const near = yield* ask(showAll)
+  const areNone = Array.isArray(near) && near.length === 0
+  const answer = areNone && alsoFar && !showAll ? yield* ask(true) : near
   const found = yield* readList(answer, tell)
   // From a point where the customer isn't, every distance is wrong.
   const branches = isMeasured ? found : found?.map(branch => ({ ...branch, distance: undefined }))
@@ -90,7 +93,8 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   if (hasFailed) yield* put(setBranchesFailed())
   const known = yield* select((state: RootState) => state.branchState[list])
   yield* put(lists[list].add(isFound ? branches : hasFailed ? [] : known))
-  if (isChosenOnMap(branchType)) yield* setNearby(list, isFound && (latitude !== undefined || longitude !== undefined))
+  const areNearby = isFound && !areNone && (latitude !== undefined || longitude !== undefined)
+  if (isChosenOnMap(branchType)) yield* setNearby(list, areNearby)
 }
 
 // Menus and products of one place. Each load ends with its "done" action, or whoever waits for it would hang.

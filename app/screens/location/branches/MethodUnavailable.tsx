@@ -22,8 +22,8 @@ type Refusal = {
   instead: OrderFlow
   insteadText: TextKey
   allBranches: TextKey
-  /** Told where the filter leaves none of the branches nearby, else where there are none. */
-  isOfFilter: boolean
+  /** Shown from the first question on; else only once it is known that there is nothing to show. */
+  isAhead: boolean
 }
 
 const refusals: Record<MapFlow, Refusal> = {
@@ -34,7 +34,7 @@ const refusals: Record<MapFlow, Refusal> = {
     instead: 'delivery',
     insteadText: 'homeScreen.modal.deliverToAddress',
     allBranches: 'locationScreen.pickupLocations',
-    isOfFilter: true,
+    isAhead: false,
   },
   online_drive_thru: {
     Icon: ZolkThruIcon,
@@ -43,7 +43,7 @@ const refusals: Record<MapFlow, Refusal> = {
     instead: 'pickup',
     insteadText: 'homeScreen.modal.pickupFromAddress',
     allBranches: 'locationScreen.zolkThruLocation',
-    isOfFilter: false,
+    isAhead: true,
   },
 }
 
@@ -52,9 +52,10 @@ export function MethodUnavailable({ flow, onViewAll }: { flow: MapFlow; onViewAl
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   const isLoading = useSelector(getBranchLoading)
-  const { Icon, title, text, instead, insteadText, allBranches, isOfFilter } = refusals[flow]
+  const { Icon, title, text, instead, insteadText, allBranches, isAhead } = refusals[flow]
   const isOffered = useSelector((state: RootState) => !!getChannelOffers(state)[instead])
-  if (useSelector(hasBranchesNearby) !== isOfFilter) return null
+  const areNear = useSelector(hasBranchesNearby)
+  if (isLoading && !areNear && !isAhead) return null
   return (
     <PlaceAnswer isOverMap icon={<Icon />} title={t(title)} text={t(isLoading ? 'locationScreen.calculating' : text)}>
       <WhiteBottomButton

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native'
 import { doAddBranches } from '../../../state/branches'
-import { setMarkerRestaurant, setOrderFlow } from '../../../state/location'
+import { setMarkerRestaurant, setOrderFlow, setPickupAvailability } from '../../../state/location'
 import { makeOrder } from '../../../testing/orders'
 import { atOlaya } from '../../../testing/places'
 import { createSurroundings } from '../../../testing/surroundings'
@@ -17,6 +17,7 @@ test.each([
     'en',
     setOrderFlow('pickup'),
     doAddBranches(branches),
+    setPickupAvailability(true),
     setMarkerRestaurant(index),
   )
   const props = {

@@ -2,7 +2,7 @@ import { useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getMarkerSavedLocation } from '../../../selectors/location'
-import { getMarkerRestaurant } from '../../../selectors/orderFlow'
+import { hasBranchesNearby, getMarkerRestaurant } from '../../../selectors/orderFlow'
 import { setMarkerRestaurant, setMarkerSavedLocation } from '../../../state/location'
 import type { Coordinates } from '../../../types/location'
 import { toCoordinates } from '../../../utils/location'
@@ -47,6 +47,7 @@ export function useMapPlaces({
   const dispatch = useDispatch()
   const branches = useSelector(getShownBranches)
   const selected = useSelector(getSelectedBranchNow)
+  const areNear = useSelector(hasBranchesNearby)
   const markedBranch = branches[useSelector(getMarkerRestaurant)]
   const markedPlace = savedLocations[useSelector(getMarkerSavedLocation)]
 
@@ -54,7 +55,8 @@ export function useMapPlaces({
     const without = (places: MapPlace[], marked: MapPlace | undefined) =>
       places.map((place, index) => ({ place, index })).filter(({ place }) => place.id !== marked?.id)
 
-    if (isChosenOnMap(orderingFlow) && branches.length > 0) {
+    // To those that are far the map turns only once the customer has chosen one.
+    if (isChosenOnMap(orderingFlow) && branches.length > 0 && (areNear || selected)) {
       const marked = markedBranch && toMapPlace(markedBranch, markedBranch.isOpen)
       const drawn = (selected ? [selected] : branches).map(branch => toMapPlace(branch, branch.isOpen))
       return {
@@ -78,6 +80,7 @@ export function useMapPlaces({
     }
     return { others: [], mark: () => undefined }
   }, [
+    areNear,
     branches,
     customerLocation,
     dispatch,

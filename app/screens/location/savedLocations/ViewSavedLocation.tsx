@@ -1,5 +1,6 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useContext, useState } from 'react'
+import { useAtomValue } from 'jotai'
+import { useContext } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../../components/BottomBar'
@@ -13,9 +14,10 @@ import { LocationContext } from '../../../contexts/location'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { LocationHomeIcon, LocationPin } from '../../../icons/places'
 import { Picture } from '../../../platform/Picture'
-import { getShouldEnableDelivery } from '../../../selectors/location'
+import { calculateIfDeliverable, getShouldEnableDelivery } from '../../../selectors/location'
 import { getBranchMenuLoading } from '../../../selectors/menus'
 import { savedLocationPreExistingChosen } from '../../../state/analytics'
+import { isBasketLoadingAtom } from '../../../state/atoms'
 import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
@@ -28,15 +30,18 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
   const dispatch = useDispatch()
   const { tarvenIconRed } = useColors()
   const { replaceTo } = useContext(LocationContext)
-  const isMenuLoading = useSelector(getBranchMenuLoading)
   const isDeliverable = useSelector(getShouldEnableDelivery)
-  const [isChosen, setIsChosen] = useState(false)
+  // What the choice goes through. Whoever answers its question with "Cancel" can choose again.
+  const isBusy = [
+    useSelector(calculateIfDeliverable),
+    useSelector(getBranchMenuLoading),
+    useAtomValue(isBasketLoadingAtom),
+  ].includes(true)
   const styles = useViewStyles()
   const { locationId, locationName = '', uri, buildingInfo = '', additionalInfo = '', latitude, longitude } = params
 
   const choose = () => {
     if (locationId === undefined || latitude === undefined || longitude === undefined) return
-    setIsChosen(true)
     const { floorNumber, apartmentNumber = '' } = params
     const place = { id: locationId, name: locationName, buildingInfo, additionalInfo, apartmentNumber }
     dispatch(
@@ -71,7 +76,7 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
         <Text style={styles.detail}>{additionalInfo}</Text>
       </ScrollView>
       <BottomBar>
-        {isMenuLoading || isChosen ? (
+        {isBusy ? (
           <Spinner theme="dark" styles={{ container: styles.busy }} />
         ) : (
           <BottomButton buttonText={t('savedLocation.chooseLocation')} disabled={!isDeliverable} onPress={choose} />
