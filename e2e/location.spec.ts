@@ -70,6 +70,41 @@ test('without a position the customer finds a branch by its name', async ({ page
   await expect(getChannel(page)).toContainText('Balad, Jeddah')
 })
 
+test('far from every restaurant the customer is led to the list of all, which says when a search finds none', async ({
+  page,
+  app,
+  context,
+}) => {
+  await context.setGeolocation({ latitude: 28.38, longitude: 36.57, accuracy: 10 })
+  await app.open()
+  await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
+  await page.getByRole('button', { name: 'Choose a restaurant' }).click()
+  await expect(page.getByText('Unfortunately pickup is not available in your location.')).toBeVisible()
+  await page.getByRole('button', { name: 'Pickup locations' }).click()
+  const search = page.getByRole('textbox', { name: 'City, Branch' })
+  await expect(page.getByRole('button', { name: /^Balad Jeddah/ })).toBeVisible()
+  await search.fill('Atlantis')
+  await expect(page.getByText('No items here')).toBeVisible()
+  await search.fill('balad')
+  await page.getByRole('button', { name: /^Balad Jeddah/ }).click()
+  await page.getByRole('button', { name: 'Order Here' }).click()
+  await expect(getChannel(page)).toContainText('Balad, Jeddah')
+})
+
+test('in a browser without a camera the code at the restaurant is typed', async ({ page, app }) => {
+  await app.open()
+  await page.getByRole('radio', { name: 'Scan to Order' }).click()
+  await page.getByRole('button', { name: 'Open Camera' }).click()
+  await expect(page.getByText('Camera initialization failed')).toBeVisible()
+  const code = page.getByRole('textbox', { name: 'scan qr code' })
+  await code.fill('tarven://store/999')
+  await code.press('Enter')
+  await expect(page.getByText('We cannot identify this QR code')).toBeVisible()
+  await code.fill('tarven://store/11')
+  await page.getByRole('button', { name: 'OK', exact: true }).click()
+  await expect(getChannel(page)).toContainText('Olaya, Riyadh')
+})
+
 test('a new place is moved on the map, named, saved, and found again', async ({ page, app }) => {
   await app.open()
   await app.signIn(502)

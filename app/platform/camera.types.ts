@@ -9,6 +9,8 @@ export type CodeScannerProps = {
   isActive: boolean
   onReady: () => void
   onError: (message: string) => void
+  /** Only browsers have no camera, or keep it from the page. */
+  onMissing: (why: 'absent' | 'refused') => void
   /** The text of each QR code, again and again while the camera sees it. */
   onCode: (text: string) => void
   style?: StyleProp<ViewStyle>

@@ -63,8 +63,8 @@ export function useMapPlaces({
         // Behind the last card the way to all branches marks none of them.
         others: without(drawn, marked),
         marked,
-        // The customer stays in sight.
-        centre: marked && middle(customerLocation, marked),
+        // The customer stays in sight where that can be.
+        centre: marked && (areNear ? middle(customerLocation, marked) : marked),
         mark: index => void dispatch(setMarkerRestaurant(index)),
       }
     }

@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useEffect, useRef, useState } from 'react'
-import { getCameraPermission } from '../../../platform/camera'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { onAppStateChange } from '../../../platform/appState'
+import { getCameraPermission, requestCameraPermission } from '../../../platform/camera'
+import type { CameraPermission } from '../../../platform/camera.types'
 import { openSettings } from '../../../platform/links'
-import { goBack, navigate } from '../../../platform/navigation'
+import { getOpenRoutes, goBack, navigate } from '../../../platform/navigation'
 import type { RootRoutes } from '../../../types/routes'
 import { ScannerCamera } from './ScannerCamera'
 
@@ -19,27 +21,40 @@ function useCameraPermission(answer: string) {
   const [isEnabled, setIsEnabled] = useState(answer === 'granted')
   const hasAsked = useRef(false)
 
+  /** Goes on to the camera once it is allowed, and gives whether it is. */
+  const hear = useCallback((permission: CameraPermission) => {
+    if (permission !== 'granted') return false
+    setIsEnabled(true)
+    if (getOpenRoutes().at(-1) === 'ScannerPermissions') goBack()
+    return true
+  }, [])
+
   useEffect(() => {
     if (isEnabled || !isFocused) return
     let isGone = false
-    const check = async () => {
-      const isGranted = (await getCameraPermission()) === 'granted'
-      if (isGranted) setIsEnabled(true)
-      return isGranted
+    const grantPermission = async () => {
+      const canAsk = (await getCameraPermission()) === 'not-determined'
+      // After "Only this time" Android says that it can't ask, and does. A phone that really can't answers at once.
+      if (!hear(await requestCameraPermission()) && !canAsk) await openSettings()
     }
-    void check().then(isGranted => {
-      if (isGranted || isGone) return
+    void getCameraPermission().then(permission => {
+      if (isGone || hear(permission)) return
       if (hasAsked.current) return goBack()
       hasAsked.current = true
-      const grantPermission = async () => {
-        if (!(await check())) await openSettings()
-      }
       navigate('ScannerPermissions', { featureName: 'camera', grantPermission: () => void grantPermission() })
     })
     return () => {
       isGone = true
     }
-  }, [isEnabled, isFocused])
+  }, [hear, isEnabled, isFocused])
+
+  // The customer may come back from the phone's settings.
+  useEffect(() => {
+    if (isEnabled) return
+    return onAppStateChange(state => {
+      if (state === 'active') void getCameraPermission().then(hear)
+    })
+  }, [hear, isEnabled])
 
   return isEnabled
 }

@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch } from 'react-redux'
+import { useIsBranchRefused } from '../../../api/branches'
 import { MidHeader, Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -11,10 +13,12 @@ import { CodeScanner } from '../../../platform/CodeScanner'
 import { device } from '../../../platform/device'
 import { showDialog } from '../../../platform/dialogs'
 import { goBack } from '../../../platform/navigation'
+import { useNews } from '../../../platform/news'
 import { scanInvalidQrCode } from '../../../state/analytics'
 import { text as textRoles } from '../../../theme/text'
 import { readBranchCode } from '../../../utils/branchCodes'
 import { CameraMarker } from './CameraMarker'
+import { CodeEntry } from './CodeEntry'
 import { useHandOver } from './useHandOver'
 
 /** Android's camera shows nothing when it is woken as soon as it reports, in milliseconds. */
@@ -25,10 +29,12 @@ export function ScannerCamera() {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useScannerStyles()
+  const { bottom } = useSafeAreaInsets()
   const isFocused = useIsFocused()
   const isForeground = useIsForeground()
   const [isReady, setIsReady] = useState(false)
   const [failure, setFailure] = useState<string>()
+  const [missing, setMissing] = useState<'absent' | 'refused'>()
   const [tries, setTries] = useState(0)
   const [scanned, setScanned] = useState<string>()
 
@@ -52,14 +58,15 @@ export function ScannerCamera() {
     },
     [dispatch],
   )
+  const retry = () => {
+    setFailure(undefined)
+    setMissing(undefined)
+    setTries(tries + 1)
+  }
   const fail = (message: string) => {
     clearTimeout(waking.current)
     setIsReady(false)
     setFailure(message || t('cameraScreen.error.cameraInitializationFailed'))
-    const retry = () => {
-      setFailure(undefined)
-      setTries(tries + 1)
-    }
     void showDialog({
       title: t('cameraScreen.error.cameraError'),
       message: t('cameraScreen.error.cameraErrorMessage'),
@@ -70,13 +77,27 @@ export function ScannerCamera() {
     })
   }
 
-  const isUnknown = !!scanned && !readBranchCode(scanned)
+  // A code of ours may be that of a restaurant that is gone.
+  const code = scanned ? readBranchCode(scanned) : undefined
+  const isRefused = useIsBranchRefused(code?.branchId ?? 0)
+  const isUnknown = !!scanned && (!code || isRefused)
+  const words = failure
+    ? t('cameraScreen.error.checkPermissions')
+    : isUnknown
+      ? t('cameraScreen.invalidUrlWarning')
+      : scanned
+        ? t('cameraScreen.ScanningCode')
+        : ''
+  useNews(words)
+
   return (
     <View style={styles.screen}>
       <MidHeader>{t('cameraScreen.scanQrCode')}</MidHeader>
       <View style={styles.camera}>
         {failure ? (
           <Text style={styles.failure}>{`${t('cameraScreen.error.cameraError')}: ${failure}`}</Text>
+        ) : missing ? (
+          <CodeEntry isRefused={missing === 'refused'} onRetry={retry} onCode={hear} />
         ) : (
           <>
             <CodeScanner
@@ -85,6 +106,7 @@ export function ScannerCamera() {
               isActive={isReady && isFocused && isForeground}
               onReady={start}
               onError={fail}
+              onMissing={setMissing}
               onCode={hear}
               style={styles.picture}
             />
@@ -92,15 +114,12 @@ export function ScannerCamera() {
           </>
         )}
       </View>
-      <View accessibilityLiveRegion="polite" style={[styles.foot, isUnknown && styles.warning]}>
+      <View
+        accessibilityLiveRegion="polite"
+        style={[styles.foot, { paddingBottom: Math.max(bottom, 16) }, isUnknown && styles.warning]}
+      >
         {isUnknown && <WarningIcon />}
-        <Text style={styles.words}>
-          {failure
-            ? t('cameraScreen.error.checkPermissions')
-            : isUnknown
-              ? t('cameraScreen.invalidUrlWarning')
-              : scanned && t('cameraScreen.ScanningCode')}
-        </Text>
+        <Text style={styles.words}>{words}</Text>
       </View>
     </View>
   )
