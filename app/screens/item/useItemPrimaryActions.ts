@@ -2,9 +2,7 @@ import { useStore } from 'react-redux'
 import { alertTotalMaxout } from '../../api/groupOrderAlerts'
 import { vibrateBasket } from '../../components/basket/vibrateBasket'
 import { lineItemsTotal, userLineItems } from '../../selectors/basket'
-import { getNonBasketLineComboSections } from '../../selectors/comboSections'
 import { isBasketVibrationEnabled, isTooMuchForOrder } from '../../selectors/configuration'
-import { getNonBasketLineOptions } from '../../selectors/itemOptions'
 import { viewNutrition } from '../../state/analytics'
 import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/basket'
 import type { RootState } from '../../state/rootReducer'
@@ -33,12 +31,7 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
       alertTotalMaxout()
       return
     }
-    const payload = createBasketPayload({
-      item: product,
-      quantity,
-      selectedOptions: getNonBasketLineOptions(state),
-      selectedComboProducts: getNonBasketLineComboSections(state),
-    })
+    const payload = createBasketPayload({ item: product, quantity })
       .setSelectedVariationId(variationId)
       .setIsDynamicHeroItem(source.isDynamicHero)
       .setCategoriesId(source.categoriesId)
