@@ -22,7 +22,7 @@ for (const platform of process.argv.slice(2)) {
 function loadSharedCodeLate(file) {
   const page = readFileSync(file, 'utf8')
   const [tag, address] = /<script src="([^"]+__common[^"]+)" defer><\/script>/.exec(page) ?? []
-  if (!tag) return
+  if (!tag) stop(`${file} names the shared code in another way than before: the app would load all of it at the start.`)
   const waitForIt = `<script>
       ;(function (load) {
         Object.defineProperty(window, '__loadBundleAsync', {

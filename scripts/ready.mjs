@@ -1,6 +1,6 @@
 // What both `npm start` and `npm test` need before they can begin, on a machine where nothing is set up yet.
 import { spawnSync } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { existsSync, lstatSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
 
 /** @returns {never} */
@@ -27,6 +27,9 @@ export function installPackages() {
     stop(`This project needs Node.js 20 or newer; this is ${process.version}.`)
   }
   if (hasPackages()) return
+  if (lstatSync('node_modules', { throwIfNoEntry: false })?.isSymbolicLink()) {
+    stop('node_modules is a link, and its packages are not those of package-lock.json: install them where it leads.')
+  }
   console.log('Installing the packages…')
   if (!run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error'])) {
     stop('The packages could not be installed. Is the npm registry reachable?')
