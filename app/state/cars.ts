@@ -4,6 +4,8 @@ import type { CurbsideTeamMember } from '../types/orders'
 
 export const getAllCars = createAction('GET_ALL_CARS')
 export const setAllCars = createAction<Car[]>('SET_ALL_CARS')
+/** The list couldn't be read: the last one stays. */
+export const setCarsFailed = createAction('SAVED_CARS_FAILED')
 /** Without a car none is chosen. */
 export const setSelectedCar = createAction<Car | undefined>('SET_SELECTED_CAR')
 export const addCarError = createAction<string>('ADD_CAR_ERROR')
@@ -19,6 +21,8 @@ export const setCurbsideTeamMemberInfo = createAction<CurbsideTeamMember>('SET_C
 
 type SavedCars = {
   savedCars: Car[]
+  /** How the newest question for the list stands, until it is answered. */
+  reading?: 'asked' | 'failed'
   /** The car of the order in hand. */
   selectedCar?: Car
   /** Why the last car could not be saved. */
@@ -26,9 +30,13 @@ type SavedCars = {
   isSaving?: boolean
 }
 
-/** A new list, a choice and an error each end what the other two had left. */
+/** An answer about the list, a choice and an error each end what the other two had left. */
 export const savedCarsState = createReducer<SavedCars>({ savedCars: [], error: '' }, builder => {
   builder
+    .addCase(getAllCars, state => {
+      state.reading = 'asked'
+    })
+    .addCase(setCarsFailed, ({ savedCars, isSaving }) => ({ savedCars, reading: 'failed', error: '', isSaving }))
     .addCase(setAllCars, ({ isSaving }, { payload }) => ({ savedCars: payload ?? [], error: '', isSaving }))
     .addCase(setSelectedCar, (state, { payload }) => ({ ...state, selectedCar: payload, error: '' }))
     .addCase(addCarError, (state, { payload }) => ({ ...state, selectedCar: undefined, error: payload ?? '' }))

@@ -3,6 +3,7 @@ import { navigate } from '../platform/navigation'
 import {
   getAddCarErrorText,
   getAllSavedCars,
+  getCarsReading,
   getCurbsideTeamMemberInfo,
   getIsSavingCar,
   getSelectedCar,
@@ -55,6 +56,20 @@ it('a changed or deleted car leads back to the list', async () => {
   app.dispatch(handleDeleteCar(car.id))
   await app.until(() => getAllSavedCars(app.state()).length === 0)
   expect(isListShown()).toBe(true)
+})
+
+it('a list that cannot be read leaves the last one, with what has changed since', async () => {
+  const { app, car } = await openCars()
+  await app.ask('POST /practice/scenario', { match: 'GET /cars', status: 500, times: 20 })
+  app.dispatch(getAllCars())
+  await app.until(() => getCarsReading(app.state()) === 'failed')
+  expect(getAllSavedCars(app.state())).toEqual([car])
+  app.dispatch(handleEditCar({ id: car.id, car: { ...details, saved: true } }))
+  await app.until(() => app.routes().at(-1)?.params?.['screen' as never] === 'carsList')
+  expect(getAllSavedCars(app.state())).toMatchObject([{ id: car.id, plateNumber: '55 XYZ' }])
+  app.dispatch(handleDeleteCar(car.id))
+  await app.until(() => !getIsSavingCar(app.state()))
+  expect(getAllSavedCars(app.state())).toEqual([])
 })
 
 it.each([

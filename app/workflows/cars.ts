@@ -14,6 +14,7 @@ import {
   handleDeleteCar,
   handleEditCar,
   setAllCars,
+  setCarsFailed,
   setCurbsideTeamMemberInfo,
   setIsSavingCar,
   setSelectedCar,
@@ -27,7 +28,7 @@ import { untilSessionEnds, watchLatest, watchLeading } from './watch'
 function* getAllUserCars() {
   if (!(yield* select(isUserAuthenticated))) return
   const answer = yield* makeCustomerCall(apiEndpoints.getAllCars())
-  yield* put(setAllCars(Array.isArray(answer) ? answer : []))
+  yield* put(Array.isArray(answer) ? setAllCars(answer) : setCarsFailed())
 }
 
 const isCarChosen = (action: Action) => setSelectedCar.match(action) && action.payload !== undefined
@@ -75,20 +76,30 @@ function* showSavedCars(isShown: () => boolean) {
   if (isShown()) replace('SavedCars', { screen: SelectCarOptions.CARS_LIST })
 }
 
+/** What has changed is known before the new list is read, and also if that fails. */
+function* changeList(change: (cars: Car[]) => Car[]) {
+  yield* put(setAllCars(change(yield* select(getAllSavedCars))))
+}
+
 function* handleEditCarAsync({ payload }: ReturnType<typeof handleEditCar>) {
   const isShown = followScreen()
   yield* put(addCarError(''))
-  const isSignedIn = yield* select(isUserAuthenticated)
-  if (isSignedIn && !(yield* saveCar(apiEndpoints.editCar(payload.id), payload))) return
+  if (yield* select(isUserAuthenticated)) {
+    const changed = yield* saveCar(apiEndpoints.editCar(payload.id), payload)
+    if (!changed) return
+    yield* changeList(cars => cars.map(car => (car.id === changed.id ? changed : car)))
+  }
   yield* showSavedCars(isShown)
 }
 
 function* handleDeleteCarAsync({ payload: carId }: ReturnType<typeof handleDeleteCar>) {
   if (!(yield* select(isUserAuthenticated))) return
   const isShown = followScreen()
-  yield* makeCustomerCall(apiEndpoints.deleteCar(carId))
+  const answer = yield* makeCustomerCall(apiEndpoints.deleteCar(carId))
   const chosen = yield* select(getSelectedCar)
-  if (!chosen || chosen.id === carId) yield* showSavedCars(isShown)
+  if (chosen && chosen.id !== carId) return
+  if (answer && !isFailure(answer)) yield* changeList(cars => cars.filter(({ id }) => id !== carId))
+  yield* showSavedCars(isShown)
 }
 
 /** Who brings the order to the car. */

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useContext, useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
@@ -6,13 +6,16 @@ import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
 import { getSelectedCarIcons } from '../../components/cars/carShapes'
 import { EmptyNote } from '../../components/EmptyNote'
 import { pageTitle } from '../../components/pageTitle'
+import { RetryFetch } from '../../components/RetryFetch'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
+import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useChoice } from '../../hooks/useChoice'
+import { useReconnection } from '../../hooks/useReconnection'
 import { navigate, replace } from '../../platform/navigation'
-import { getAllSavedCars } from '../../selectors/cars'
+import { getAllSavedCars, getCarsReading } from '../../selectors/cars'
 import { isUserAuthenticated } from '../../selectors/session'
 import { getAllCars, setSelectedCar } from '../../state/cars'
 import { setIsCurbsideOn } from '../../state/location'
@@ -31,11 +34,13 @@ export function CarsList() {
   const cars = useSelector(getAllSavedCars)
   const isSignedIn = !!useSelector(isUserAuthenticated)
   const skip = useSkipCar()
-  // Every answer is a new list, an empty one, too.
-  const [listAtFirst] = useState(cars)
-  const isLoading = isSignedIn && cars.length === 0 && cars === listAtFirst
+  const reading = useSelector(getCarsReading)
   const [chosen, choose] = useChoice(cars)
-  useEffect(() => void dispatch(getAllCars()), [dispatch])
+  const read = () => void dispatch(getAllCars())
+  useEffect(read, [dispatch])
+  useReconnection(useContext(InternetContext).isConnected, () => {
+    if (reading === 'failed') read()
+  })
 
   const addCar = () => replace('SavedCars', { screen: SelectCarOptions.ADD_CAR })
   function bringTo(car: Car) {
@@ -56,10 +61,15 @@ export function CarsList() {
             <SavedCarCarousel cars={cars} chosen={chosen} onChoose={choose} onAdd={addCar} />
           </>
         )}
-        {isLoading && <Spinner size="large" theme="dark" styles={{ container: styles.empty }} />}
-        {!chosen && !isLoading && (
+        {!chosen && (
           <View style={styles.empty}>
-            <EmptyNote text={t('curbsideScreen.addCarScreen.noCars')} />
+            {reading === 'failed' ? (
+              <RetryFetch isInset onRetry={read} />
+            ) : reading && isSignedIn ? (
+              <Spinner size="large" theme="dark" />
+            ) : (
+              <EmptyNote text={t('curbsideScreen.addCarScreen.noCars')} />
+            )}
           </View>
         )}
       </ScrollView>
