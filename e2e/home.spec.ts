@@ -160,6 +160,43 @@ test('categories follow the mouse, and choices the arrow keys', async ({ page, a
   await expect(burgers!).toHaveAttribute('aria-selected', 'true')
 })
 
+test('a turn of the wheel that begins on the page stays with it when the categories come under the mouse', async ({
+  page,
+  app,
+}) => {
+  await app.openMenu()
+  const categories = page.getByRole('tablist', { name: 'Categories' })
+  const { y, height } = (await categories.boundingBox())!
+  await page.mouse.move(200, y + height + 60)
+  for (let notch = 0; notch < 10; notch++) {
+    await page.mouse.wheel(0, 40)
+    await page.waitForTimeout(50)
+  }
+  await expect.poll(() => page.getByTestId('menu').evaluate(view => view.scrollTop)).toBe(400)
+  expect(await categories.evaluate(row => row.scrollLeft)).toBe(0)
+})
+
+test('pictures that the carousel holds survive a lost signal, and lost ones come with the next', async ({
+  page,
+  app,
+}) => {
+  await app.control('POST /scenario', { match: 'GET /hero_items', times: 2, status: 500 })
+  await app.openMenu()
+  const picture = page.getByTestId('hero-image').first()
+  await expect(picture).toBeVisible()
+  await app.control('POST /scenario', { match: 'GET /hero_items', times: 9, drop: true })
+  const asked = async () => ((await app.control('GET /log?match=GET%20/hero_items')) as unknown[]).length
+  const before = await asked()
+  await page.evaluate(() =>
+    tarven.store.dispatch({
+      type: 'HERO_ITEMS_FETCH',
+      payload: { forceUpdate: true, coordinates: { latitude: 24.6, longitude: 46.6 } },
+    }),
+  )
+  await expect.poll(asked).toBeGreaterThan(before + 1)
+  await expect(picture).toBeVisible()
+})
+
 test('who opens a dish out of a scroll comes back to the same header', async ({ page, app }) => {
   await app.openMenu()
   const channel = page.getByTestId('ChannelPicker').getByText('Delivery')

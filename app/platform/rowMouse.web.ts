@@ -1,7 +1,7 @@
 import { useEffect, type RefObject } from 'react'
 import type { ScrollView } from 'react-native'
 
-/** From so many points on the mouse drags, and doesn't press. */
+/** From so many points on the mouse moves on purpose: it drags, and doesn't press. */
 const DRAG = 5
 
 /** In milliseconds: by then a card has come to rest. */
@@ -63,8 +63,15 @@ function followDrag(element: HTMLElement, signal: AbortSignal) {
 }
 
 function followWheel(element: HTMLElement, signal: AbortSignal) {
+  let pageTurnedAt = { x: -DRAG, y: -DRAG }
+  const notePage = ({ target, x, y }: WheelEvent) => {
+    if (!(target instanceof Node && element.contains(target))) pageTurnedAt = { x, y }
+  }
+  addEventListener('wheel', notePage, { signal, capture: true, passive: true })
   const turn = (event: WheelEvent) => {
-    if (Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
+    // The row came under the mouse while the page moved: it would hold the page fast.
+    const isResting = Math.hypot(event.x - pageTurnedAt.x, event.y - pageTurnedAt.y) < DRAG
+    if (isResting || Math.abs(event.deltaX) > Math.abs(event.deltaY)) return
     const before = element.scrollLeft
     element.scrollLeft += getComputedStyle(element).direction === 'rtl' ? -event.deltaY : event.deltaY
     // At its end the page goes on.

@@ -18,7 +18,7 @@ export const BranchMenu = memo(function BranchMenu({ ref }: { ref: Ref<MenuTiles
   const isEmpty = useSelector(isMenuEmpty)
   const combos = useSelector(getComboProducts)
   const dishes = useSelector(getBranchMenuItemsByCurrentFilterCategory)
-  const entries = useSteadyPlaces(filter === COMBOS ? combos : dishes, useIsFocused())
+  const entries = useSteadyPlaces(filter === COMBOS ? combos : dishes, filter, useIsFocused())
   const tiles = useLastFilled(
     useMemo(() => CondenseGridLayout.createFromMenuItems(entries, filter !== ALL_FILTER).items, [entries, filter]),
   )

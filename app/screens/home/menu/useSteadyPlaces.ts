@@ -3,16 +3,18 @@ import type { MenuEntry } from '../../../types/catalogue'
 
 /**
  * The general menu stands there until that of the delivery area is loaded, which may lay out the same dishes otherwise.
- * Whoever looks at them finds each where it was, with the new words and prices.
+ * Whoever looks at them finds each where it was, with the new words and prices. Once they were out of sight, behind
+ * another screen or category, each takes its new place.
  */
-export function useSteadyPlaces(entries: MenuEntry[], isInSight: boolean) {
-  const [known, setKnown] = useState({ entries, placed: entries })
-  if (entries === known.entries) return known.placed
+export function useSteadyPlaces(entries: MenuEntry[], category: string, isInSight: boolean) {
+  const [known, setKnown] = useState({ entries, category, placed: entries })
+  const isSteady = isInSight && category === known.category
+  if (entries === known.entries && (isSteady || known.placed === entries)) return known.placed
   const isSame =
     entries.length === known.placed.length &&
     entries.every(({ product }, index) => product.id === known.placed[index]?.product.id)
-  const placed = isInSight && isSame ? entries.map((entry, index) => keepPlace(entry, known.placed[index])) : entries
-  setKnown({ entries, placed })
+  const placed = isSteady && isSame ? entries.map((entry, index) => keepPlace(entry, known.placed[index])) : entries
+  setKnown({ entries, category, placed })
   return placed
 }
 
