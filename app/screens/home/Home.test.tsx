@@ -166,17 +166,17 @@ describe('the question how to order', () => {
     expect(screen.queryByRole('radio')).toBeNull()
   })
 
-  it('is asked once, and lets nobody confirm what is not to be had', async () => {
+  it('is asked once, and proposes the first way that can be had', async () => {
     const finger = userEvent.setup()
     const { dispatch, go } = openHome()
     await dispatch(
       doSetFeatureFlags({ enableInternationalPickupOrdersForBH: true }),
-      setCountry('BH'),
+      setCountry('AE'),
       setIsDeliveryEnabledForCurrentLocation(false),
     )
-    expect(radio('Deliver to an address')).toBeChecked()
     expect(screen.getByRole('button', { name: 'Choose an address' })).toBeDisabled()
-    await finger.press(radio('Pickup from a restaurant'))
+    await dispatch(setCountry('BH'))
+    expect(radio('Pickup from a restaurant')).toBeChecked()
     await finger.press(screen.getByRole('button', { name: 'Choose a restaurant' }))
     await go(() => navigate('Payment'))
     await go(goBack)
