@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
 import Animated, { ZoomIn } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -49,17 +50,20 @@ type LayerProps = { label: string; onClose: () => void; children: ReactNode }
 /** Holds one notice, whose button is always in sight, or several to scroll through. */
 export function PopupLayer({ label, onClose, children }: LayerProps) {
   const styles = usePopupStyles()
+  const { top, bottom } = useSafeAreaInsets()
+  // A long one would reach below the phone's own bars.
+  const edges = { paddingTop: top + MARGIN, paddingBottom: bottom + MARGIN }
   return (
     <TopLayer label={label} onBack={onClose}>
       {Children.count(children) > 1 ? (
-        <ScrollView bounces={false} contentContainerStyle={styles.pile}>
+        <ScrollView bounces={false} contentContainerStyle={[styles.pile, edges]}>
           <Backdrop onPress={onClose} />
           {children}
         </ScrollView>
       ) : (
         <>
           <Backdrop onPress={onClose} />
-          <View style={styles.place} pointerEvents="box-none">
+          <View style={[styles.place, edges]} pointerEvents="box-none">
             <View style={styles.space} pointerEvents="none" />
             {children}
           </View>

@@ -43,6 +43,8 @@ export function BasketLines({ onEditItem, footer }: Props) {
   return (
     <FlatList
       ref={list}
+      // A tap on the clock of an iPhone leads the menu behind it to its top.
+      scrollsToTop={false}
       data={lines}
       keyExtractor={getKey}
       renderItem={renderItem}

@@ -31,7 +31,14 @@ export function GroupBaskets() {
   const scrollUp = () => requestAnimationFrame(() => list.current?.scrollTo({ y: 0 }))
   const title = t('checkoutScreen.groupOrder.yourItems')
   return (
-    <ScrollView ref={list} showsVerticalScrollIndicator={false} style={fill} contentContainerStyle={content}>
+    <ScrollView
+      ref={list}
+      // A tap on the clock of an iPhone leads the menu behind it to its top.
+      scrollsToTop={false}
+      showsVerticalScrollIndicator={false}
+      style={fill}
+      contentContainerStyle={content}
+    >
       <Accordion
         isOpenAtFirst
         isCaretSideways

@@ -32,11 +32,8 @@ import { normalizeFontSize } from '../../theme/fontSize'
 import { FADE } from '../../theme/motion'
 import { text } from '../../theme/text'
 import { getPickupAddress } from '../../utils/branches'
-import { dynamicHeroHeaderHeight, screenWidth } from '../../utils/layoutSizes'
+import { getHeaderTop, HEADER_ROW, screenWidth } from '../../utils/layoutSizes'
 import { getCurrentFlow, getCurrentFlowOptionalText } from '../../utils/orderOptions'
-
-/** The buttons stand below whatever the phone shows at its upper edge. */
-const ROW = 60
 
 /** On the narrowest phones the name of the channel needs its room. */
 const hasPin = screenWidth >= 360
@@ -48,8 +45,8 @@ const GROWTH = 1.3
 const LONG_NAME = 13
 
 export function useHeaderSize() {
-  const top = Math.max(useSafeAreaInsets().top, dynamicHeroHeaderHeight - ROW)
-  return { top, height: top + ROW }
+  const top = getHeaderTop(useSafeAreaInsets().top)
+  return { top, height: top + HEADER_ROW }
 }
 
 type Props = {
