@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test'
 import { drag, expect, test, type App } from './app'
 
-const dishes = [101, 130, 110]
-
 /** With one of each dish, picked up in Olaya. */
-async function fillBasket(page: Page, app: App) {
+async function fillBasket(page: Page, app: App, ids = [101, 130, 110]) {
   await expect(page.getByRole('button', { name: 'Classic Burger' }).first()).toBeVisible()
   const branch = await app.ask(501, 'GET /branches/11')
   await page.evaluate(
@@ -16,7 +14,7 @@ async function fillBasket(page: Page, app: App) {
         dispatch({ type: 'ADD_TO_BASKET', payload: { id: index + 1, item: { id }, quantity: 1 } }),
       )
     },
-    { ids: dishes, selectedRestaurant: branch },
+    { ids, selectedRestaurant: branch },
   )
 }
 
@@ -36,14 +34,28 @@ test('the basket is pulled up, thrown down and opened by key; closed, it keeps t
   await button.evaluate(element => element.scrollIntoView())
   expect(await strip.boundingBox()).toEqual(place)
 
-  await drag(page, [195, 778], [195, 500])
-  await expect(button).toBeInViewport({ ratio: 1 })
-  await drag(page, [195, 120], [195, 300])
-  await expect(strip).toHaveAttribute('aria-expanded', 'false')
+  // By the handle, and by the words below it.
+  for (const fromHead of [14, 44]) {
+    await drag(page, [195, 760 + fromHead], [195, 500])
+    await expect(button).toBeInViewport({ ratio: 1 })
+    await drag(page, [195, 101 + fromHead], [195, 300])
+    await expect(strip).toHaveAttribute('aria-expanded', 'false')
+  }
 
   await strip.focus()
   await page.keyboard.press('Enter')
   await expect(button).toBeInViewport({ ratio: 1 })
+})
+
+test('on a small phone two dishes stay in sight above the button while an offer runs', async ({ page, app }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await app.openMenu()
+  await fillBasket(page, app, [111, 130, 110])
+  await page.getByRole('button', { name: /View Basket/ }).click()
+  await expect(page.getByText('All eligible rewards added')).toBeInViewport({ ratio: 1 })
+  for (const row of [0, 1]) await expect(page.getByTestId('SwipeRow').nth(row)).toBeInViewport({ ratio: 1 })
+  await page.getByText('You may also like').scrollIntoViewIfNeeded()
+  await expect(page.getByRole('button', { name: 'More: Cola' })).toBeInViewport()
 })
 
 test('a line is swept away, one is doubled, and the rest is paid', async ({ page, app }) => {

@@ -55,13 +55,7 @@ export function CheckoutSheet({
       ref={panel}
       onPositionChange={onPositionChange}
       summary={
-        <SummaryRow
-          title={isOpen ? titles.open : titles.closed}
-          quantity={quantity}
-          total={total}
-          isOpen={isOpen}
-          onPress={() => (isOpen ? panel.current?.collapse() : panel.current?.expand())}
-        />
+        <SummaryRow title={isOpen ? titles.open : titles.closed} quantity={quantity} total={total} isOpen={isOpen} />
       }
     >
       {children}

@@ -8,6 +8,9 @@ import { useRowControl } from '../SwipeRow'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 
+/** Of a dish that was chosen as it comes. */
+export const LINE_HEIGHT = 80
+
 type Props = {
   quantity: number
   title: string
@@ -51,7 +54,7 @@ export function LineItem({ quantity, title, isUnavailable = false, children, pri
 const useLineItemStyles = createPaletteStyles(palette => ({
   row: {
     justifyContent: 'center',
-    minHeight: 80,
+    minHeight: LINE_HEIGHT,
     paddingVertical: 16,
     paddingHorizontal: 20,
     backgroundColor: palette.white,

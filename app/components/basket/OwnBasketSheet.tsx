@@ -1,5 +1,6 @@
 import { useAtomValue } from 'jotai'
-import { useCallback } from 'react'
+import { useCallback, useRef, useState } from 'react'
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { navigate } from '../../platform/navigation'
@@ -10,6 +11,7 @@ import { isBasketLoadingAtom } from '../../state/atoms'
 import { BasketDiscount } from './BasketDiscount'
 import { BasketLines } from './BasketLines'
 import { CheckoutSheet } from './CheckoutSheet'
+import { LINE_HEIGHT } from './LineItem'
 import { UpSellingList } from './UpSellingList'
 import { useConfirmBasket } from './useConfirmBasket'
 import { useSoldOutBasket } from './useSoldOutBasket'
@@ -27,6 +29,12 @@ export function OwnBasketSheet() {
   useSoldOutBasket()
   const hasDiscounts = useSelector(isDiscountsEnabled)
   const hasSuggestions = useSelector(isUpsellingEnabled)
+  const { areOffersLow, onLinesLayout, onOffersLayout } = useRoomForLines()
+  const offers = hasSuggestions && (
+    <View onLayout={onOffersLayout}>
+      <UpSellingList onPressItem={openProduct} />
+    </View>
+  )
   const editItem = useCallback((lineItemId: number) => navigate('Item', { lineItemId }), [])
   return (
     <CheckoutSheet
@@ -35,10 +43,31 @@ export function OwnBasketSheet() {
       total={total - discount}
       isBusy={isBusy}
       onConfirm={confirm}
-      offers={hasSuggestions && <UpSellingList onPressItem={openProduct} />}
+      offers={!areOffersLow && offers}
     >
       {hasDiscounts && <BasketDiscount />}
-      <BasketLines onEditItem={editItem} />
+      <View onLayout={onLinesLayout} style={styles.lines}>
+        <BasketLines
+          onEditItem={editItem}
+          footer={areOffersLow ? <View style={styles.offers}>{offers}</View> : undefined}
+        />
+      </View>
     </CheckoutSheet>
   )
 }
+
+const TWO_LINES = 2 * LINE_HEIGHT
+
+/** Where no two dishes would be in sight above the suggestions, these scroll along with the dishes. */
+function useRoomForLines() {
+  const [areOffersLow, setAreOffersLow] = useState(false)
+  const offersHeight = useRef(0)
+  return {
+    areOffersLow,
+    onOffersLayout: ({ nativeEvent }: LayoutChangeEvent) => void (offersHeight.current = nativeEvent.layout.height),
+    onLinesLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      setAreOffersLow(layout.height - (areOffersLow ? offersHeight.current : 0) < TWO_LINES),
+  }
+}
+
+const styles = StyleSheet.create({ lines: { flex: 1 }, offers: { paddingHorizontal: 20, paddingTop: 12 } })
