@@ -18,6 +18,8 @@ export const isConfigured = (state: RootState) => Object.keys(getFlags(state) ??
 
 const readFlag = (flag: FeatureFlag) => (state: RootState) => getFlags(state)?.[flag]
 
+export const isSwitchedOn = (state: RootState, flag: FeatureFlag) => !!getFlags(state)?.[flag]
+
 export const isNationalDayCampaignEnabled = readFlag('enableNationalDayCampaign')
 export const isDeliveryEstimationPopupEnabled = readFlag('enableDeliveryEstimationTimePopup')
 export const isPickupFromDriveThruEnabled = readFlag('onlineZolkThru')

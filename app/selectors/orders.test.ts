@@ -39,7 +39,11 @@ test.each<[string, Partial<PlacedOrder>, boolean]>([
   ['a customer at the branch', { ...recent, pickup: { status: 'customer_arrived' } }, true],
   ['rejected at the branch', { ...recent, pickup: { status: 'rejected' } }, true],
   ['picked up', { ...recent, pickup: { status: 'picked_up' } }, false],
-  ['served at the drive-through', { ...recent, pickup: undefined, onlineDriveThru: { status: 'served' } }, false],
+  [
+    'served at the drive-through',
+    { ...recent, deliveryMethod: 'online_drive_thru', pickup: undefined, onlineDriveThru: { status: 'served' } },
+    false,
+  ],
   ['a payment that failed just now', { ...recent, status: 'Payment Failed' }, true],
   ['not yet accepted', { ...recent, status: 'Received' }, false],
 ])('%s', (_name, order, expected) => expect(isCurrent(order)).toBe(expected))

@@ -27,6 +27,11 @@ export type OrderChannel = Place & {
   waitingTime: 'agreed' | 'shown' | 'none'
   /** Whether the server takes a shared cart there. */
   takesGroupOrders: boolean
+  /**
+   * On its classic ticket the customer says "I have arrived", or shows a code. "arrivalWhereKnown": by what the branch
+   * supports. Deliveries have a ticket of their own.
+   */
+  ticket: 'delivery' | 'arrival' | 'arrivalWhereKnown' | 'code'
   /** Whether lists of channels show it also when it can't be had. */
   staysListed: boolean
   /** The switch that opens its orders in the new screens. Without one they are always the classic ones. */
@@ -45,6 +50,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'none',
     takesGroupOrders: true,
+    ticket: 'delivery',
     staysListed: true,
     newDesign: 'enableNewDeliveryDesign',
     name: 'homeScreen.deliveryButton',
@@ -59,6 +65,7 @@ const channels = {
     toCar: 'ifWished',
     waitingTime: 'agreed',
     takesGroupOrders: true,
+    ticket: 'arrivalWhereKnown',
     staysListed: true,
     newDesign: 'enableNewPickupDesign',
     name: 'locationScreen.pickup',
@@ -73,6 +80,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'none',
     takesGroupOrders: false,
+    ticket: 'code',
     staysListed: false,
     name: 'locationScreen.zolkThru',
     placeTitle: 'locationScreen.zolkThruPickup',
@@ -85,6 +93,7 @@ const channels = {
     toCar: 'never',
     waitingTime: 'shown',
     takesGroupOrders: false,
+    ticket: 'arrival',
     staysListed: false,
     newDesign: 'enableNewInstoreDesign',
     name: 'locationScreen.inStoreOrder',
@@ -99,6 +108,7 @@ const channels = {
     toCar: 'always',
     waitingTime: 'shown',
     takesGroupOrders: false,
+    ticket: 'arrival',
     staysListed: false,
     newDesign: 'enableNewCurbsideDesign',
     name: 'locationScreen.curbsideOrder',
@@ -129,9 +139,22 @@ export const findShownFlow = (flow: OrderFlow) =>
     ? orderFlows.find(other => isChosenOnMap(other) && ORDER_CHANNELS[other].list === ORDER_CHANNELS[flow].list)
     : flow
 
-/** The channel of an order. A word that the app doesn't know yet reads as a delivery. */
-export const getFlowOfOrder = ({ deliveryMethod }: Pick<PlacedOrder, 'deliveryMethod'>) =>
-  orderFlows.find(flow => ORDER_CHANNELS[flow].method === deliveryMethod) ?? 'delivery'
+type OrderOfChannel = Pick<PlacedOrder, 'deliveryMethod'>
+
+const findFlow = ({ deliveryMethod }: OrderOfChannel) =>
+  orderFlows.find(flow => ORDER_CHANNELS[flow].method === deliveryMethod)
+
+/** The channel of an order; nothing for one that the server has learnt since. */
+export function findChannelOfOrder(order: OrderOfChannel) {
+  const flow = findFlow(order)
+  return flow && ORDER_CHANNELS[flow]
+}
+
+/** How the customer comes for the order; nothing for one that is brought to the door. */
+export function getPickupFlow(order: OrderOfChannel) {
+  const flow = findFlow(order)
+  return flow && !goesToAddress(flow) ? flow : undefined
+}
 
 /** From the confirmed channel to the one now chosen. "Pickup" stands for every channel but delivery. */
 export const OrderFlowChange = {

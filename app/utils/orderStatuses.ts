@@ -1,5 +1,6 @@
 import type { TextKey } from '../i18n/translate'
 import type { ChannelStatus, OrderStatus, PlacedOrder } from '../types/orders'
+import { ORDER_CHANNELS, type OrderChannel } from './orderChannels'
 
 // What the server's words mean, once for all designs: a new word needs a row here, and every screen draws what the row
 // says. A word that is newer than the app has no row. Then the order reads as one of which nothing more is known.
@@ -118,7 +119,8 @@ const explain = <Meaning>(table: Readonly<Record<string, Meaning>>, word: string
   word ? table[word] : undefined
 
 type Status = Pick<PlacedOrder, 'status'>
-type Parts = Pick<PlacedOrder, 'delivery' | 'onlineDriveThru' | 'inStoreOrder' | 'curbside' | 'pickup'>
+const channels = Object.values(ORDER_CHANNELS)
+type Parts = Pick<PlacedOrder, OrderChannel['part']>
 
 export const getOrderStage = ({ status }: Status) => explain(orderWords, status)?.stage
 
@@ -126,8 +128,8 @@ export const isOrderNew = ({ status }: Status) => !!explain(orderWords, status)?
 
 export const getEnding = ({ status }: Status) => explain(orderWords, status)?.ending
 
-const getStepWord = ({ delivery, onlineDriveThru, inStoreOrder, curbside, pickup }: Parts) =>
-  explain(stepWords, (delivery ?? onlineDriveThru ?? inStoreOrder ?? curbside ?? pickup)?.status)
+const getStepWord = (order: Parts) =>
+  explain(stepWords, channels.map(({ part }) => order[part]).find(part => part)?.status)
 
 export const getOrderStep = (order: Parts): OrderStep => getStepWord(order)?.step ?? 'placed'
 

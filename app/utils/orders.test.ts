@@ -1,7 +1,6 @@
 import { makeOrder } from '../testing/orders'
-import type { OrderDeliveryMethod, OrderStatus, PlacedOrder } from '../types/orders'
+import type { OrderStatus, PlacedOrder } from '../types/orders'
 import {
-  getIsNewDesign,
   getReceiptMarks,
   getRemainingCancellationTime,
   getShowSosNumberOptions,
@@ -25,15 +24,6 @@ it('knows cancelled and unpaid orders', () => {
   expect(isOrderCancelled(makeOrder({ status: 'Cancelled' }))).toBe(true)
   const statuses = ['Expired', 'Payment Abandoned', 'Accepted'] as const
   expect(statuses.map(status => isOrderUnpaid({ status }))).toEqual([true, true, false])
-})
-
-it.each<[OrderDeliveryMethod, boolean]>([
-  ['home_delivery', false],
-  ['pickup', false],
-  ['in_store_order', true],
-  ['online_drive_thru', false],
-])('opens %s by its own switch', (deliveryMethod, isNew) => {
-  expect(getIsNewDesign({ deliveryMethod, delivery: false, inStore: true, curbside: true })).toBe(isNew)
 })
 
 it('counts the cancel window down past its end', () => {

@@ -1,28 +1,14 @@
 import type { Branch } from '../types/branches'
 import type { ApiError } from '../types/failures'
-import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
+import type { PlacedOrder } from '../types/orders'
 import { isFailure } from './failures'
 import { get12HoursTimeFormat } from './openingHours'
+import { findChannelOfOrder } from './orderChannels'
 import { getOrderStage, getOrderStep, isOrderNew, type OrderStage } from './orderStatuses'
 
 /** Of the answer to an order: nothing where the server has refused it, or says nothing of it. */
 export const findPlacedOrder = <Order extends PlacedOrder>(answer: Order | ApiError | undefined) =>
   answer && !isFailure(answer) && answer.id ? answer : undefined
-
-/** Whether the customer comes for the order. */
-export const isOrderFlowLikePickup = (flow: OrderFlow) => flow !== 'delivery'
-
-/** Which ticket an order gets; one with none of the four marks is a delivery. */
-export const getOrderWithFlowAndDeliveryStatus = (order: Pick<PlacedOrder, 'deliveryMethod'> | null | undefined) =>
-  order
-    ? {
-        orderFlow: order.deliveryMethod,
-        isPickupOrder: order.deliveryMethod === 'pickup',
-        isZolkThruOrder: order.deliveryMethod === 'online_drive_thru',
-        isInStoreOrder: order.deliveryMethod === 'in_store_order',
-        isCurbsideOrder: order.deliveryMethod === 'curbside',
-      }
-    : undefined
 
 type Status = Pick<PlacedOrder, 'status'>
 
@@ -83,29 +69,12 @@ export const isCustomerCheckedIn = ({ pickup, curbside }: Pick<PlacedOrder, 'pic
   [pickup, curbside].some(part => part?.customerArrival?.checkedIn === true)
 
 /** A very large order is looked at by the kitchen before it begins. */
-export const isAwaitingKitchen = ({ status, branch, deliveryMethod, orderEpt }: PlacedOrder) =>
-  getOrderStage({ status }) === 'accepted' &&
-  !!branch?.isOrqEptActive &&
-  deliveryMethod !== 'home_delivery' &&
-  orderEpt?.status === 'pending' &&
-  orderEpt.orderType !== 'normal'
-
-type DesignSwitches = Partial<Record<'delivery' | 'pickup' | 'curbside' | 'inStore', boolean>>
-
-/** Whether an order opens in the new screens. Those of the drive-through are always the classic ones. */
-export function getIsNewDesign({
-  deliveryMethod,
-  ...switches
-}: DesignSwitches & { deliveryMethod: OrderDeliveryMethod }) {
-  const channels = {
-    home_delivery: switches.delivery,
-    pickup: switches.pickup,
-    curbside: switches.curbside,
-    in_store_order: switches.inStore,
-    online_drive_thru: false,
-  }
-  return channels[deliveryMethod] ?? false
-}
+export const isAwaitingKitchen = (order: PlacedOrder) =>
+  getOrderStage(order) === 'accepted' &&
+  !!order.branch?.isOrqEptActive &&
+  findChannelOfOrder(order)?.place !== 'address' &&
+  order.orderEpt?.status === 'pending' &&
+  order.orderEpt.orderType !== 'normal'
 
 /** The seconds in which the order can still be cancelled, negative once they are over. `cancelWindow` is in seconds, too. */
 export const getRemainingCancellationTime = (createdAt: number, cancelWindow: number) =>

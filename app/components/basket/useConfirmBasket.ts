@@ -3,15 +3,11 @@ import { useTranslateText } from '../../contexts/locale'
 import { useEstimateCart } from '../../hooks/useEstimateCart'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { showDialog } from '../../platform/dialogs'
-import { getOrderFlow, getPickupRestaurant } from '../../selectors/orderFlow'
+import { getOrderChannel, getPickupRestaurant } from '../../selectors/orderFlow'
 import { setBasketLoading } from '../../state/atoms'
 import { validateBasket } from '../../state/basket'
 import { confirmDeliveryLocation } from '../../state/locationRequests'
 import type { RootState } from '../../state/rootReducer'
-import type { OrderFlow } from '../../types/orders'
-
-/** Where the kitchen is asked how long it would take. */
-const channelsWithEstimate: OrderFlow[] = ['pickup', 'in_store_order', 'curbside']
 
 /** A confirmation that can't go on gives the button back and says why. */
 export function refuseBasket(message: string) {
@@ -26,8 +22,8 @@ export function useConfirmBasket() {
   const estimate = useEstimateCart()
 
   const goOn = () => {
-    const hasEstimate = channelsWithEstimate.includes(getOrderFlow(store.getState()))
-    const branch = hasEstimate ? getPickupRestaurant(store.getState()) : undefined
+    const state = store.getState()
+    const branch = getOrderChannel(state).waitingTime === 'none' ? undefined : getPickupRestaurant(state)
     // The estimate comes while the payment opens.
     void estimate(branch, () => store.dispatch(confirmDeliveryLocation(null, 'Payment')))
   }

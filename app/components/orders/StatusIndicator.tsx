@@ -3,25 +3,22 @@ import { View } from 'react-native'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { TickIcon } from '../../icons/signs'
 import { colors } from '../../theme/colors'
-import type { OrderDeliveryMethod } from '../../types/orders'
 import { isLowWindow } from '../../utils/layoutSizes'
 
 type Props = {
   /** The step the order stands at, from 1. Without one all are done. */
   current?: number
-  orderType?: OrderDeliveryMethod
   totalSteps?: number
   customerArrived?: boolean
 }
 
 /** The way of an order in a white pill: done, now, still to come. Its state is read out below it. */
-export function StatusIndicator({ current, orderType = 'home_delivery', totalSteps, customerArrived = false }: Props) {
+export function StatusIndicator({ current, totalSteps = 5, customerArrived = false }: Props) {
   const styles = useIndicatorStyles()
-  const count = totalSteps || (orderType === 'home_delivery' ? 5 : 3)
   const accent = customerArrived && styles.arrived
   return (
     <View aria-hidden style={[styles.pill, accent]}>
-      {Array.from({ length: count }, (_, place) => {
+      {Array.from({ length: totalSteps }, (_, place) => {
         const step = place + 1
         const isLater = current !== undefined && current < step
         return (

@@ -7,7 +7,7 @@ import { Spinner } from '../../components/Spinner'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { getFees, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
-import { getOrderFlow } from '../../selectors/orderFlow'
+import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 
 /** What the server asks for the basket. */
 export function CheckoutSummary() {
@@ -30,7 +30,7 @@ function Sums() {
   const isLoading = useSelector(isBasketLoading)
   const totals = useSelector(getTotalsFromBasket)
   const fees = useSelector(getFees)
-  const isDelivery = useSelector(getOrderFlow) === 'delivery'
+  const isDelivery = useSelector(getIfDeliveryFlow)
   if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: getPending(isDelivery) }} />
   return (
     <OrderTotal sums={totals} fees={fees} discountTitle={t('checkoutScreen.discount')} accent={{ color: deepRed }} />

@@ -10,7 +10,7 @@ import { CarIcon } from '../../icons/cars'
 import { openAbove, replace } from '../../platform/navigation'
 import { getSelectedCar } from '../../selectors/cars'
 import { isCurbsideV2 } from '../../selectors/configuration'
-import { getIfPickupFlow } from '../../selectors/orderFlow'
+import { getOrderChannel } from '../../selectors/orderFlow'
 import { isBroughtToCar } from '../../selectors/orderRequests'
 import { setSelectedCar } from '../../state/cars'
 import { setIsCurbsideOn } from '../../state/location'
@@ -27,10 +27,10 @@ export function CurbsideToggle() {
   const { tarvenRed } = useColors()
   const styles = useCurbsideToggleStyles()
   const isOffered = useSelector(isCurbsideV2)
-  const isPickup = useSelector(getIfPickupFlow)
+  const { toCar } = useSelector(getOrderChannel)
   const isOn = useSelector(isBroughtToCar)
   const car = useSelector(getSelectedCar)
-  if (!isOffered || !isPickup) return null
+  if (!isOffered || toCar !== 'ifWished') return null
 
   const title = t('checkoutScreen.bringItToMyCar')
   function toggle() {

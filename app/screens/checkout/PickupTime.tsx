@@ -6,7 +6,7 @@ import { QUERY_KEYS } from '../../api/queryClient'
 import { WaitingTime } from '../../components/orders/WaitingTime'
 import { useEstimateCart } from '../../hooks/useEstimateCart'
 import { useFetchCartQueryWithTimeout } from '../../hooks/useFetchCartQueryWithTimeout'
-import { getIfPickupFlow } from '../../selectors/orderFlow'
+import { getOrderChannel } from '../../selectors/orderFlow'
 import { getBranchByOrderFlow } from '../../selectors/orderRequests'
 import { cartResponseAtom } from '../../state/atoms'
 
@@ -14,11 +14,11 @@ import { cartResponseAtom } from '../../state/atoms'
 export function PickupTime({ waitingTime }: { waitingTime: number | undefined }) {
   const branch = useSelector(getBranchByOrderFlow)
   const isOrqSupported = !!branch?.isOrqEptActive
-  const isPickup = useSelector(getIfPickupFlow)
+  const isTimeAgreed = useSelector(getOrderChannel).waitingTime === 'agreed'
   const estimateCart = useAtomValue(cartResponseAtom)
   const isCreatingCart = useIsMutating({ mutationKey: [QUERY_KEYS.CREATE_CART] }) > 0
   // Nobody asked the kitchen for a customer who had yet to sign in when the basket was confirmed.
-  const [isAsking, setIsAsking] = useState(isPickup && isOrqSupported && !estimateCart && !isCreatingCart)
+  const [isAsking, setIsAsking] = useState(isTimeAgreed && isOrqSupported && !estimateCart && !isCreatingCart)
   const askKitchen = useEstimateCart()
   useEffect(() => {
     if (isAsking) void askKitchen(branch, () => undefined).finally(() => setIsAsking(false))

@@ -9,14 +9,7 @@ import {
   getDeliveryLocation,
   isSelectedDeliveryLocationAway,
 } from '../../selectors/location'
-import {
-  getIfInStoreOrderFlow,
-  getIfPickupFlow,
-  getIfZolkThruFlow,
-  getOrderFlow,
-  getPickupRestaurant,
-  getZolkThruRestaurant,
-} from '../../selectors/orderFlow'
+import { getBranchOfChannel, getIfInStoreOrderFlow, getOrderChannel, getOrderFlow } from '../../selectors/orderFlow'
 import { isUserAuthenticated } from '../../selectors/session'
 import { inStoreOrderLocationFar } from '../../state/analytics'
 import { doCreateBasket } from '../../state/basket'
@@ -27,10 +20,8 @@ import { MINUTE } from '../../utils/durations'
 import { requestAndroidPermissions } from '../../workflows/notifications'
 
 /** Where the customer will be: the area alerts of that place count. */
-function getAreaAlertLocation(state: RootState) {
-  if (getIfPickupFlow(state)) return getPickupRestaurant(state)
-  return getIfZolkThruFlow(state) ? getZolkThruRestaurant(state) : getDeliveryLocation(state)
-}
+const getAreaAlertLocation = (state: RootState) =>
+  getOrderChannel(state).place === 'map' ? getBranchOfChannel(state) : getDeliveryLocation(state)
 
 const isTooFarToOrder = (state: RootState) => isSelectedDeliveryLocationAway(state) && getIfInStoreOrderFlow(state)
 

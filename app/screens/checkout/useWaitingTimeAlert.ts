@@ -2,7 +2,7 @@ import { useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useQuestion } from '../../hooks/useQuestion'
 import { isDeliveryEstimationPopupEnabled } from '../../selectors/configuration'
-import { getIfPickupFlow } from '../../selectors/orderFlow'
+import { getOrderChannel } from '../../selectors/orderFlow'
 import type { RootState } from '../../state/rootReducer'
 import { getTranslatedWaitingTime } from '../../utils/waitingTime'
 import { isPaymentBusy } from './paymentBusy'
@@ -16,7 +16,7 @@ export function useWaitingTimeAlert() {
   /** Runs the step once the customer has agreed, or at once where there is nothing to ask. */
   return async function askFirst(minutes: number | undefined, step: () => void) {
     const state = store.getState()
-    if (!isDeliveryEstimationPopupEnabled(state) || !minutes || !getIfPickupFlow(state)) {
+    if (!isDeliveryEstimationPopupEnabled(state) || !minutes || getOrderChannel(state).waitingTime !== 'agreed') {
       step()
       return
     }

@@ -3,9 +3,10 @@ import {
   isNewDeliveryDesignEnabled,
   isNewInStoreDesignEnabled,
   isNewPickupDesignEnabled,
-  isPickupCustomerArrivalFlowEnabled,
 } from '../../../selectors/configuration'
+import { hasArrivalTicket } from '../../../selectors/orderDesign'
 import type { RootState } from '../../../state/rootReducer'
+import { getPickupFlow } from '../../../utils/orderChannels'
 import { isOrderToBeRated } from '../../../utils/orders'
 import { DeliveryOrderCard, NewDeliveryOrderCard, type OrderCardProps } from './deliveryCards'
 import {
@@ -20,17 +21,10 @@ type Props = OrderCardProps & { onQRCodePress: () => void }
 
 /** An order whose channel has the older design. */
 export function CurrentOrder({ onQRCodePress, ...card }: Props) {
-  const { deliveryMethod, reviewSubmitted } = card.currentOrder
-  if (isOrderToBeRated(card.currentOrder) && !reviewSubmitted) return <OrderRatingRouter {...card} />
-  switch (deliveryMethod) {
-    case 'pickup':
-    case 'online_drive_thru':
-    case 'in_store_order':
-    case 'curbside':
-      return <CurrentOrderPickupFlowRouter {...card} flow={deliveryMethod} onQRCodePress={onQRCodePress} />
-    default:
-      return <DeliveryOrderRouter {...card} />
-  }
+  if (isOrderToBeRated(card.currentOrder) && !card.currentOrder.reviewSubmitted) return <OrderRatingRouter {...card} />
+  const flow = getPickupFlow(card.currentOrder)
+  if (!flow) return <DeliveryOrderRouter {...card} />
+  return <CurrentOrderPickupFlowRouter {...card} flow={flow} onQRCodePress={onQRCodePress} />
 }
 
 const hasNewDesign = (state: RootState) =>
@@ -48,10 +42,9 @@ function DeliveryOrderRouter(card: OrderCardProps) {
 
 function CurrentOrderPickupFlowRouter({ onQRCodePress, ...card }: PickupCardProps & Pick<Props, 'onQRCodePress'>) {
   const isNew = useSelector(isNewPickupDesignEnabled)
-  const isArrivalTold = useSelector(isPickupCustomerArrivalFlowEnabled)
   const { flow, currentOrder } = card
+  const isArrivalTold = useSelector((state: RootState) => hasArrivalTicket(state, currentOrder))
   if (isNew && flow === 'pickup') return <NewCurrentPickupOrder {...card} />
-  const isToldHere = flow === 'pickup' && isArrivalTold && currentOrder.branch?.supportsPickupCustomerArrivalFlow
-  if (isToldHere || flow === 'in_store_order' || flow === 'curbside') return <ArrivalFlowCurrentPickupOrder {...card} />
+  if (isArrivalTold) return <ArrivalFlowCurrentPickupOrder {...card} />
   return <CurrentPickupOrder {...card} onQRCodePress={onQRCodePress} />
 }

@@ -6,8 +6,9 @@ import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
 import { getLocalisedNumber } from '../../../i18n/numbers'
 import { OutForDeliveryIcon, ThankYouIcon } from '../../../icons/orderStages'
 import { text } from '../../../theme/text'
-import type { OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
+import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
+import type { BranchFlow } from '../../../utils/orderChannels'
 import { getPaymentVerdict, isOrderUnpaid } from '../../../utils/orders'
 import { getOrderStep } from '../../../utils/orderStatuses'
 import {
@@ -26,7 +27,7 @@ import { ClassicCard, useClassicCardStyles } from './ClassicCard'
 import { shorten, stages as deliveryStages, type OrderCardProps } from './deliveryCards'
 import { WarmCard } from './WarmCard'
 
-export type PickupCardProps = OrderCardProps & { flow: Exclude<OrderDeliveryMethod, 'home_delivery'> }
+export type PickupCardProps = OrderCardProps & { flow: BranchFlow }
 
 const QR_SIZE = 75
 

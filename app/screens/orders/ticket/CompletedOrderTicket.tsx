@@ -6,6 +6,7 @@ import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { getIsRated } from '../../../selectors/orders'
 import type { PlacedOrder } from '../../../types/orders'
+import { findChannelOfOrder } from '../../../utils/orderChannels'
 import { RatingDetails } from '../rating/RatingDetails'
 import { useRateOrder } from '../rating/useRateOrder'
 import { CurbsideStatuesIndicator } from './arrival/CurbsideStatuesIndicator'
@@ -16,7 +17,7 @@ import { closeTicket, TicketFrame } from './TicketFrame'
 export function CompletedOrderTicket({ order }: { order: PlacedOrder }) {
   const { t } = useTranslateText()
   const styles = useStatusStyles()
-  const isDelivery = order.deliveryMethod === 'home_delivery'
+  const isDelivery = findChannelOfOrder(order)?.place === 'address'
   // The order says so only after it was asked for again.
   const isRated = useSelector(getIsRated(order.id)) || order.reviewSubmitted === true
   const rate = useRateOrder(order.id, closeTicket)

@@ -2,7 +2,8 @@ import { useRef } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../../contexts/locale'
-import { isPickupCustomerArrivalFlowEnabled } from '../../../selectors/configuration'
+import { hasArrivalTicket } from '../../../selectors/orderDesign'
+import type { RootState } from '../../../state/rootReducer'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
 import { isOrderCancelled, isOrderLost, isOrderRefunded, isOrderToBeRated } from '../../../utils/orders'
 import { getOrderStage } from '../../../utils/orderStatuses'
@@ -37,12 +38,12 @@ function PickupRouter(ticket: PickupTicketProps) {
   return <PickupFlowRouter {...ticket} />
 }
 
-/** At most branches the customer says "I have arrived"; the drive-through and older branches have the classic ticket. */
 export function PickupFlowRouter(ticket: PickupTicketProps) {
-  const { order, flow } = ticket
+  const { order } = ticket
   useTrackEptOptimization(order)
-  const isArrivalFlowOn =
-    useSelector(isPickupCustomerArrivalFlowEnabled) && order.branch?.supportsPickupCustomerArrivalFlow
-  const hasArrivalFlow = flow === 'pickup' ? isArrivalFlowOn : flow !== 'online_drive_thru'
-  return hasArrivalFlow ? <ArrivalFlowPickupTicket {...ticket} /> : <PickupTicket {...ticket} />
+  return useSelector((state: RootState) => hasArrivalTicket(state, order)) ? (
+    <ArrivalFlowPickupTicket {...ticket} />
+  ) : (
+    <PickupTicket {...ticket} />
+  )
 }

@@ -22,7 +22,7 @@ export function PickupStatus({ order, showInstructions }: { order: PlacedOrder; 
       <Text style={styles.head}>{t('orderScreen.status')}</Text>
       {!note && (
         <View style={styles.steps}>
-          <StatusIndicator current={getPickupPlace(order)} orderType={order.deliveryMethod} />
+          <StatusIndicator current={getPickupPlace(order)} totalSteps={3} />
         </View>
       )}
       <Text accessibilityLiveRegion="polite" style={styles.state}>

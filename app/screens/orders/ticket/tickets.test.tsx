@@ -8,9 +8,9 @@ import { AppScreens } from '../../../testing/AppScreens'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
+import { getPickupFlow } from '../../../utils/orderChannels'
 import { DeliveryOrder } from './DeliveryOrder'
 import { Order } from './Order'
-import { getPickupFlow } from './pickupFlow'
 import { PickupOrder } from './PickupOrder'
 
 // A font is no code.

@@ -17,6 +17,7 @@ import { isEnableCustomerPersonalQuestions } from '../../../selectors/configurat
 import { getCountry } from '../../../selectors/countries'
 import { viewGroupOrderInvoice } from '../../../state/analytics'
 import type { PlacedOrder } from '../../../types/orders'
+import { findChannelOfOrder } from '../../../utils/orderChannels'
 import { CardHeader } from './CardHeader'
 import { HazardCard, PickupTag, SuperBulkTag } from './CardTags'
 import type { OrderProps } from './orderProps'
@@ -72,8 +73,9 @@ export function OrderCard({ order, isExpanded, onToggle, onShare, map, children,
 type OrderPart = { order: PlacedOrder }
 
 /** The kitchen's answer stands on the cart that the order was made from, also while a new group order is open. */
-function KitchenEstimate({ order: { branch, cartId, deliveryMethod } }: OrderPart) {
-  const isAsked = !!branch?.isOrqEptActive && deliveryMethod !== 'home_delivery' && !!cartId
+function KitchenEstimate({ order }: OrderPart) {
+  const { branch, cartId } = order
+  const isAsked = !!branch?.isOrqEptActive && findChannelOfOrder(order)?.place !== 'address' && !!cartId
   const { data: cart, isError, hasTimedOutOrLoaded } = useFetchCartQueryWithTimeout(cartId, isAsked, true)
   return (
     <WaitingTime

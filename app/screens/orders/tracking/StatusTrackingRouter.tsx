@@ -1,4 +1,5 @@
-import type { HistoryStep, PlacedOrder } from '../../../types/orders'
+import type { ComponentType } from 'react'
+import type { HistoryStep, OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
 import { OrderContent } from './OrderContent'
 import type { OrderProps } from './orderProps'
 import { TrackingCurbside } from './TrackingCurbside'
@@ -15,7 +16,7 @@ export type TrackingProps = OrderProps & {
   isExpanded: boolean
 }
 
-const views = {
+const views: Record<OrderDeliveryMethod, ComponentType<TrackingProps> | undefined> = {
   pickup: TrackingPickup,
   home_delivery: TrackingDelivery,
   curbside: TrackingCurbside,

@@ -43,13 +43,13 @@ test.each<Case>([
   ['a pickup that nobody hands over', { pickup: { status: 'uncollected' } }, ['completion'], lost],
   [
     'an order that nobody brings to the car',
-    { deliveryMethod: 'curbside', curbside: { status: 'rejected' } },
+    { deliveryMethod: 'curbside', pickup: undefined, curbside: { status: 'rejected' } },
     ['completion'],
     lost,
   ],
   [
     'an order that nobody makes at the table',
-    { deliveryMethod: 'in_store_order', inStoreOrder: { status: 'failed' } },
+    { deliveryMethod: 'in_store_order', pickup: undefined, inStoreOrder: { status: 'failed' } },
     ['completion'],
     lost,
   ],

@@ -4,6 +4,7 @@ import { OrderRefundedIcon, PaymentProcessingIcon } from '../../../icons/orders'
 import { CancelIcon } from '../../../icons/signs'
 import type { HistoryStep, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
+import { findChannelOfOrder } from '../../../utils/orderChannels'
 import { isAwaitingKitchen, isOrderLost } from '../../../utils/orders'
 import { getOrderStage, getOrderStep } from '../../../utils/orderStatuses'
 
@@ -59,7 +60,7 @@ export function getOrderProps(order: PlacedOrder, history: HistoryStep[], t: Tra
       return { ...messages.verifying, canCancel: true }
     case 'paid':
     case 'submitted': {
-      const showEPTTag = ['pickup', 'in_store_order', 'curbside'].includes(order.deliveryMethod)
+      const showEPTTag = (findChannelOfOrder(order)?.waitingTime ?? 'none') !== 'none'
       return { ...messages.placing, canCancel: true, showEPTTag }
     }
     case 'cancelled':

@@ -71,12 +71,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
       >
         {!isCurbsideStage && (
           <View style={steps}>
-            <StatusIndicator
-              totalSteps={4}
-              current={state.currentStep}
-              orderType={order.deliveryMethod}
-              customerArrived={state.customerArrived}
-            />
+            <StatusIndicator totalSteps={4} current={state.currentStep} customerArrived={state.customerArrived} />
           </View>
         )}
         <OrderArrivalStatus order={order} isPastOrder={isPastOrder} ticket={ticket} state={state} />
