@@ -22,14 +22,24 @@ it('takes a picture of the region once the map has settled', async () => {
   expect(callback).toHaveBeenCalledWith('file:map.png')
 })
 
-it('goes on without a picture when the map is gone or fails', async () => {
+it('photographs what is shown at once, as it is', async () => {
+  const map = makeMap(async ({ region: asked }) => (asked ? 'moved.png' : 'shown.png'))
+  const callback = jest.fn()
+  takeMapSnapshot({ ...region, isShown: true, mapviewRef: { current: map }, callback })
+  await jest.advanceTimersByTimeAsync(0)
+  expect(callback).toHaveBeenCalledWith('shown.png')
+  expect(map.animateToRegion).not.toHaveBeenCalled()
+})
+
+it('goes on without a picture when the map is gone, fails or keeps silent', async () => {
   const callback = jest.fn()
   const mapviewRef: { current: MapHandle | null } = { current: makeMap(async () => 'file:map.png') }
   takeMapSnapshot({ ...region, mapviewRef, callback })
   mapviewRef.current = null
   takeMapSnapshot({ ...region, mapviewRef: { current: makeMap(() => Promise.reject(new Error())) }, callback })
+  takeMapSnapshot({ ...region, mapviewRef: { current: makeMap(() => new Promise(() => {})) }, callback })
   await jest.runAllTimersAsync()
-  expect(callback.mock.calls).toEqual([[''], ['']])
+  expect(callback.mock.calls).toEqual([[''], [''], ['']])
 })
 
 it('can be called off, and does nothing without a map', async () => {

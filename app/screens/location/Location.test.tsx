@@ -153,6 +153,16 @@ describe('confirming a new point with saved places on', () => {
   })
 })
 
+test('a place that is not kept is confirmed with its picture, before the map closes', async () => {
+  const app = await openLocation({ replaceTo: 'Payment' }, standAt(atOlaya))
+  await app.settle(inRiyadh)
+  await act(async () => void app.store.dispatch(available))
+  await app.press('Confirm')
+  const deliveryLocation = { deliveryLocation: inRiyadh, replaceTo: 'Payment', validate: true }
+  expect(app.payloads('CONFIRM_DELIVERY_LOCATION')).toEqual([deliveryLocation])
+  expect(app.payloads('SELECTED_LOCATION_URI')).toEqual(['data:picture'])
+})
+
 test('a moved pin goes back to the form that asked for it, and nothing is confirmed', async () => {
   const app = await openLocation(
     { locationName: 'Home', savedLocationId: 71 },

@@ -56,23 +56,20 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
     if (!point) return
     setConfirmed(point)
     const isMoved = getShowSavedLocationsEditMapFlow(store.getState())
-    if (!isMoved && !getHasSavedLocationsEnabled(store.getState())) {
-      // The payment shows where the order goes: rather nothing than the place before, should the map close too early.
-      dispatch(selectedLocationUri(''))
-      takePicture(point, uri => dispatch(selectedLocationUri(uri)))
-      void askKitchen(undefined, () => dispatch(confirmDeliveryLocation(point, replaceTo, undefined, true)))
-      return
-    }
+    const canBeSaved = getHasSavedLocationsEnabled(store.getState())
     setIsBusy(true)
     const goOn = (uri: string) => {
       setIsBusy(false)
-      if (isMoved) returnToForm(point, uri)
-      else
-        void askKitchen(undefined, () =>
-          dispatch(confirmDeliveryLocation(point, 'SavedLocationForm', { uri, replaceTo }, true)),
-        )
+      if (isMoved) return returnToForm(point, uri)
+      // The payment shows where the order goes.
+      if (!canBeSaved) dispatch(selectedLocationUri(uri))
+      const next = canBeSaved
+        ? confirmDeliveryLocation(point, 'SavedLocationForm', { uri, replaceTo }, true)
+        : confirmDeliveryLocation(point, replaceTo, undefined, true)
+      void askKitchen(undefined, () => dispatch(next))
     }
-    takePicture(point, goOn, () => setIsBusy(false))
+    // A place that isn't kept needs no better picture than what the customer sees.
+    takePicture(point, goOn, () => setIsBusy(false), !isMoved && !canBeSaved)
   }
 
   return {

@@ -21,14 +21,15 @@ export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>, channel
   useEffect(() => () => callOff.current?.(), [channel, customer])
 
   return useCallback<TakePicture>(
-    (point, callback, onCalledOff) => {
+    (point, callback, onCalledOff, isShown) => {
       callOff.current?.()
       callOff.current = undefined
       const finish = (uri: string) => {
         callOff.current = undefined
         callback(uri)
       }
-      const stop = takeMapSnapshot({ ...toCoordinates(point), ...deliveryDelta, mapviewRef, callback: finish })
+      const region = { ...toCoordinates(point), ...deliveryDelta }
+      const stop = takeMapSnapshot({ ...region, isShown, mapviewRef, callback: finish })
       // Without a map the customer goes on without a picture.
       if (!stop) return callback('')
       callOff.current = () => {

@@ -7,6 +7,7 @@ import { BottomButton, WhiteBottomButton } from '../../../components/BottomButto
 import { PressableMapSnapshot } from '../../../components/location/PressableMapSnapshot'
 import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
+import { TextMessageBox } from '../../../components/TextMessageBox'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
@@ -36,7 +37,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
   const { uri, locationName, savedLocationId } = params
 
   const { control, handleSubmit } = useSavedLocationForm(params)
-  const { save, skip, isSaving } = useSaveLocation(params, navigation)
+  const { save, skip, isSaving, hasFailed } = useSaveLocation(params, navigation)
   const [kind, setKind] = useState<LocationKind>(() => {
     if (isOwnName(locationName, t)) return 'Other'
     return locationName === t('savedLocation.work') ? 'Work' : 'Home'
@@ -116,6 +117,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
         label={t('savedLocation.additionalInstruction')}
         placeholder={t('savedLocation.additionalInfoPlaceholder')}
       />
+      {hasFailed && <TextMessageBox messageType="error" message={t('generalErrors.somethingWentWrong')} />}
       <BottomButton
         testID="submitButton"
         buttonText={t('savedLocation.save')}

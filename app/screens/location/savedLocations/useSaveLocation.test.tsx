@@ -51,6 +51,16 @@ test('a floor that was emptied is emptied on the server, and the moved point is 
   expect(types()).toEqual(['SAVED_LOCATION_ASYNC'])
 })
 
+test('a new place whose point was moved goes with the picture of that point, and a failure is told', async () => {
+  server.mockRejectedValue(new Error())
+  const { result, types } = open({ latitude: 24.7, longitude: 46.6, uri: 'file:moved.png' })
+  await act(() => result.current.save(fields, 'Home'))
+  const deliveryLocation = expect.objectContaining({ latitude: 24.7, uri: 'file:moved.png' }) as object
+  expect(server.mock.lastCall?.[1]).toEqual({ body: { deliveryLocation } })
+  await waitFor(() => expect(result.current.hasFailed).toBe(true))
+  expect(types()).toEqual([])
+})
+
 test('who skips while a save is on its way goes one way alone', async () => {
   let answer = (_: object) => {}
   server.mockReturnValue(new Promise(resolve => (answer = resolve)))

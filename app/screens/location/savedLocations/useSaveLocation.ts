@@ -43,8 +43,9 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm'], navigati
       ...(fields.floorNumber && { floorNumber: Number(fields.floorNumber) }),
     }
     const turn = ++awaited.current
-    // That of the stored point doesn't show a moved one.
-    const picture = !isEdit && point === stored && stored.uri ? { uri: stored.uri } : undefined
+    // That of the stored point doesn't show a moved one, which came with its own.
+    const shown = point === stored ? stored.uri : uri
+    const picture = !isEdit && shown ? { uri: shown } : undefined
     // The server keeps what an update doesn't name: a floor that was emptied must be said.
     const emptied = route.floorNumber && !fields.floorNumber ? { floorNumber: null } : undefined
     const saved = await (
@@ -74,5 +75,10 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm'], navigati
     dispatch(confirmDeliveryLocation(point, replaceTo))
   }
 
-  return { save, skip, isSaving: create.isPending || update.isPending }
+  return {
+    save,
+    skip,
+    isSaving: create.isPending || update.isPending,
+    hasFailed: create.isError || update.isError,
+  }
 }
