@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill'
+import { readFileSync } from 'node:fs'
 import { checkAccessibility } from './accessibility'
 import { drag, expect, test, type App } from './app'
 
@@ -17,7 +19,7 @@ async function follow(app: App, page: Page, order: object) {
   const items = [{ productId: 110, quantity: 1 }]
   const placed = await app.control('POST /orders', { customerId: 501, branchId: 11, items, to: 'Accepted', ...order })
   const { id } = placed as { id: number }
-  await expect(page.getByRole('button', { name: 'Profile' })).toBeVisible()
+  await expect(page.getByTestId('ChannelPicker')).toBeVisible()
   await page.evaluate(orderId => tarven.navigate('Order', { id: orderId }), id)
   return (to: string) => app.control(`POST /orders/${id}/advance`, { to })
 }
@@ -69,6 +71,33 @@ test('whoever says "I have arrived" gets the order packed', async ({ app, page, 
   await advance('completed')
   await expectText(page, 'Order collected!')
 })
+
+/** What a scanner at the counter reads of a picture. */
+async function scan(picture: Buffer) {
+  // The reader knows browsers alone.
+  globalThis.DOMRectReadOnly ??= class {} as typeof DOMRectReadOnly
+  prepareZXingModule({ overrides: { wasmBinary: readFileSync('dist/web/zxing_reader.wasm').buffer } })
+  const codes = await new BarcodeDetector({ formats: ['qr_code'] }).detect(new Blob([new Uint8Array(picture)]))
+  return codes.map(({ rawValue }) => rawValue)
+}
+
+for (const [locale, preferredLocale, label] of [
+  ['en-US', 'en', 'View QR'],
+  ['ar-SA', 'ar', 'عرض رمز QR'],
+] as const) {
+  test.describe(`the code of a ticket can be scanned with its label on it, ${locale}`, () => {
+    test.use({ locale })
+    for (const deliveryMethod of ['pickup', 'online_drive_thru'])
+      test(deliveryMethod, async ({ app, page }) => {
+        await app.control('PATCH /settings', { featureFlags: { pickupCustomerArrivalFlow: false } })
+        await app.control('PATCH /customers/501', { preferredLocale })
+        await follow(app, page, { deliveryMethod })
+        const code = page.getByRole('button', { name: label })
+        await expect(code).toBeVisible()
+        expect(await scan(await code.screenshot())).toEqual(['https://tarven.example/orders/100950'])
+      })
+  })
+}
 
 test('PIN and code stay in the lane without a signal', async ({ app, page }) => {
   await follow(app, page, { deliveryMethod: 'online_drive_thru' })

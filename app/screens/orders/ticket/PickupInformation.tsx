@@ -46,7 +46,7 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
       onPress={() => navigate('QRCodeDetails', { id: order.id })}
       style={[styles.code, look]}
     >
-      <QrCode value={order.url} size={140} color={ticket.qrCodeColor} />
+      <QrCode value={order.url} size={140} color={ticket.qrCodeColor} isCovered />
       <View style={styles.pill}>
         <Text style={styles.pillText}>{t('orderScreen.viewQr')}</Text>
       </View>
