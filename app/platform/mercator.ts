@@ -43,6 +43,21 @@ export function fitCamera(places: Coordinates[], { width, height }: Size, inset:
   return { middle, zoom }
 }
 
+/** The region that shows all places within the insets of a map of that size. */
+export function getRegionAround(places: Coordinates[], size: Size, inset: MapInsets): MapRegion {
+  const { middle, zoom } = fitCamera(places, size, inset)
+  const side = TILE * 2 ** zoom
+  const { x, y } = toWorld(middle)
+  const { latitude: north } = fromWorld({ x, y: y - size.height / 2 / side })
+  const { latitude: south } = fromWorld({ x, y: y + size.height / 2 / side })
+  return {
+    latitude: (north + south) / 2,
+    longitude: middle.longitude,
+    latitudeDelta: north - south,
+    longitudeDelta: (360 * size.width) / side,
+  }
+}
+
 export const MIN_ZOOM = 6
 export const MAX_ZOOM = 19
 

@@ -4,11 +4,10 @@ import { useTranslateText } from '../../../contexts/locale'
 import { DeliveryLocationIcon } from '../../../icons/places'
 import { MapMarker, MapView } from '../../../platform/MapView'
 import type { MapHandle } from '../../../platform/MapView.types'
+import { getRegionAround } from '../../../platform/mercator'
 import type { Coordinates } from '../../../types/location'
-import type { DriverStatus } from '../../../types/orders'
-import { DEFAULT_LOCATION } from '../../../utils/location'
-import { DEFAULT_DELTAS } from '../../../utils/mapView'
-import { getInsets, hasMoved, type DriverMapProps } from './driverMapView'
+import { screenHeight, screenWidth } from '../../../utils/layoutSizes'
+import { getInsets, hasMoved, SMALL_MAP_HEIGHT, type DriverMapProps } from './driverMapView'
 import { DriverMarkerView } from './DriverMarkerView'
 
 const DRIVER = 'driver_marker'
@@ -20,28 +19,34 @@ const FIT_DELAY = 300
 export function GoogleDriverMap({ driverStatus, isExpanded, orderId, coveredHeight }: DriverMapProps) {
   const map = useRef<MapHandle>(null)
   const [isReady, setIsReady] = useState(false)
-  const framed = useRef<{ isExpanded: boolean; driverStatus: DriverStatus }>(undefined)
+  const framed = useRef({ isExpanded, driverStatus, coveredHeight })
 
   useEffect(() => {
-    if (!isReady) return
     const before = framed.current
-    framed.current = { isExpanded, driverStatus }
-    const isMoving = hasMoved(before?.driverStatus, driverStatus)
-    if (orderId && isExpanded && before?.isExpanded && !isMoving) return
+    const isChanged =
+      before.isExpanded !== isExpanded || before.driverStatus !== driverStatus || before.coveredHeight !== coveredHeight
+    // It opens with both in sight.
+    if (!isReady || !isChanged) return
+    framed.current = { isExpanded, driverStatus, coveredHeight }
+    const isMoving = hasMoved(before.driverStatus, driverStatus)
+    if (orderId && isExpanded && before.isExpanded && !isMoving) return
     const fit = () => map.current?.fitToMarkers([DELIVERY, DRIVER], getInsets(isExpanded, coveredHeight))
     const timer = setTimeout(fit, isMoving ? GLIDE + FIT_DELAY : FIT_DELAY)
     return () => clearTimeout(timer)
   }, [isReady, isExpanded, driverStatus, orderId, coveredHeight])
 
   const { latitude, longitude, order } = driverStatus
+  const [start] = useState(() =>
+    getRegionAround(
+      order ? [driverStatus, order] : [driverStatus],
+      { width: screenWidth, height: isExpanded ? screenHeight : SMALL_MAP_HEIGHT },
+      getInsets(isExpanded, coveredHeight),
+    ),
+  )
   return (
     <MapView
       ref={map}
-      initialRegion={{
-        latitude: latitude || DEFAULT_LOCATION.latitude,
-        longitude: longitude || DEFAULT_LOCATION.longitude,
-        ...DEFAULT_DELTAS,
-      }}
+      initialRegion={start}
       isStill={!isExpanded}
       canTurn={isExpanded}
       onReady={() => setIsReady(true)}

@@ -2,6 +2,7 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { useAtomValue } from 'jotai'
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useCachedDriverStatusQuery, useCachedOrderQuery } from '../../../api/orders'
 import { Card } from '../../../components/Card'
 import { OutlineButton } from '../../../components/OutlineButton'
@@ -24,6 +25,7 @@ const leave = () => close('ExpandedMap')
 export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap'>) {
   const { t } = useTranslateText()
   const styles = useMapStyles()
+  const { bottom } = useSafeAreaInsets()
   const [cardHeight, setCardHeight] = useState(0)
   const receipt = useAtomValue(sliderCurrentAtom)
   const { orderId } = route.params
@@ -44,10 +46,11 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
   }
   return (
     <View style={styles.screen}>
-      <DriverMap driverStatus={driver} isExpanded coveredHeight={cardHeight} />
+      {/* It opens with driver and door above the card. */}
+      {cardHeight > 0 && <DriverMap driverStatus={driver} isExpanded coveredHeight={cardHeight} />}
       <View
         pointerEvents="box-none"
-        style={styles.place}
+        style={[styles.place, { paddingBottom: Math.max(30, bottom + 12) }]}
         onLayout={({ nativeEvent }) => setCardHeight(nativeEvent.layout.height)}
       >
         <Card>
@@ -66,6 +69,6 @@ export function ExpandedMap({ route }: StackScreenProps<RootRoutes, 'ExpandedMap
 
 const useMapStyles = createPaletteStyles(palette => ({
   screen: { flex: 1 },
-  place: { position: 'absolute', bottom: 0, start: 0, end: 0, paddingHorizontal: 12, paddingBottom: 30 },
+  place: { position: 'absolute', bottom: 0, start: 0, end: 0, paddingHorizontal: 12 },
   invoice: { margin: 16, marginTop: 0, borderWidth: 2, borderColor: palette.receiptYellow },
 }))
