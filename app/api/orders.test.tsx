@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react-native'
 import { analytics } from '../platform/analytics'
+import { dialogs } from '../platform/dialogs'
 import { toasts } from '../platform/toasts'
 import { orderDriverStatusFetchSuccess } from '../state/orders'
 import { store } from '../state/store'
@@ -122,7 +123,7 @@ test('an arrival whose answer was lost is no failure where the branch knows of i
   expect(log).toHaveBeenCalledWith('qz_arrived_button_success', { orderId: 7 })
 })
 
-test('an arrival or a cancellation that fails is told in passing', async () => {
+test('an arrival that fails is told in passing, a cancellation until it is read', async () => {
   ask.mockRejectedValue(new Error('no signal'))
   const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useCancelOrderMutation()] as const)
   await act(() => result.current[0].mutateAsync({ orderId: 7 }).catch(() => undefined))
@@ -133,7 +134,7 @@ test('an arrival or a cancellation that fails is told in passing', async () => {
   })
   expect(log).toHaveBeenCalledWith('qz_arrived_button_error', { orderId: 7, error: 'no signal' })
   await act(() => result.current[1].mutateAsync(7).catch(() => undefined))
-  expect(toasts.getCurrent()?.text).toBe('There was a problem in cancelling the order. Please try again')
+  expect(dialogs.getCurrent()?.message).toBe('There was a problem in cancelling the order. Please try again')
 })
 
 test('an order that can no longer be cancelled is shown as it is now', async () => {

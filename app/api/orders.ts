@@ -3,6 +3,7 @@ import { useMemo } from 'react'
 import { useSelector } from 'react-redux'
 import { translate, type TextKey } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
+import { showDialog } from '../platform/dialogs'
 import { showToast } from '../platform/toasts'
 import { selectDriverStatus } from '../selectors/orders'
 import { FirebaseArrivalFlowEvents } from '../state/analytics'
@@ -142,11 +143,19 @@ export async function cancelOrder(orderId: number) {
   refreshOrders()
 }
 
+/** Until it is read: the customer would go on as if there were no order. */
+export const tellCancelError = () =>
+  void showDialog({
+    title: translate('orderScreen.cancelDialog.title'),
+    message: translate('orderScreen.orderStatus.cancelError'),
+    buttons: [{ text: translate('orderScreen.cancelDialog.dismiss') }],
+  })
+
 export const useCancelOrderMutation = () =>
   useMutation({
     mutationFn: cancelOrder,
     onSuccess: (_answer, orderId) => refreshOrder(orderId),
-    onError: () => warn('orderScreen.orderStatus.cancelError'),
+    onError: tellCancelError,
   })
 
 /** Tells the server that a cancelled order is being changed in the basket. */

@@ -1,5 +1,5 @@
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
-import { toasts } from '../platform/toasts'
+import { dialogs } from '../platform/dialogs'
 import {
   doAddOrders,
   doCancelOrder,
@@ -51,6 +51,13 @@ describe('the list', () => {
   })
 })
 
+/** Whether the customer was told that the order goes on; the next test finds no dialog. */
+function readRefusal() {
+  const dialog = dialogs.getCurrent()
+  if (dialog) dialogs.answer(dialog.id, 0)
+  return !!dialog?.message?.startsWith('There was a problem in cancelling')
+}
+
 describe('a cancellation', () => {
   const order = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items: [{ productId: 110, quantity: 1 }] }
 
@@ -71,10 +78,9 @@ describe('a cancellation', () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
     await app.ask('POST /practice/scenario', { match: 'DELETE /orders/*', drop: true, ...fault })
-    toasts.hide(toasts.getCurrent()?.id ?? 0)
     app.dispatch(doCancelOrder(id))
     if (done) await app.action(orderCancelDone)
-    else await app.until(() => toasts.getCurrent()?.type === 'warning')
+    else await app.until(readRefusal)
     expect(app.actions().includes(orderCancelDone.type)).toBe(done !== undefined)
   })
 
@@ -82,19 +88,18 @@ describe('a cancellation', () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
     await app.ask('POST /practice/scenario', { match: 'DELETE /orders/*', delayMs: 100 })
-    toasts.hide(toasts.getCurrent()?.id ?? 0)
     app.dispatch(doCancelOrder(id))
     app.dispatch(doCancelOrder(id))
     await app.action(orderCancelDone)
     expect(await app.requests('DELETE /orders/*')).toHaveLength(1)
-    expect(toasts.getCurrent()).toBeUndefined()
+    expect(readRefusal()).toBe(false)
   })
 
   it('that comes too late is said', async () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', { ...order, ageSeconds: 500 })
     app.dispatch(doCancelOrder(id))
-    await app.until(() => toasts.getCurrent()?.type === 'warning')
+    await app.until(readRefusal)
     expect(app.actions()).toEqual([doCancelOrder.type])
   })
 })

@@ -1,10 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { cancelOrder } from '../api/orders'
+import { cancelOrder, tellCancelError } from '../api/orders'
 import { refreshOrder } from '../api/queryClient'
-import { translate } from '../i18n/translate'
-import { showToast } from '../platform/toasts'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   createCustomerArrivalAsync,
@@ -30,7 +28,7 @@ function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrde
     yield* call(cancelOrder, orderId)
     yield* put(orderCancelDone(orderId))
   } catch {
-    showToast({ type: 'warning', text: translate('orderScreen.orderStatus.cancelError') })
+    yield* call(tellCancelError)
   }
   // The open ticket would show the old status for two minutes, and after a refusal no way to try again.
   void refreshOrder(orderId)
