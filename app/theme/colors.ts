@@ -66,6 +66,8 @@ export const baseColors = {
   // Just as warm below words: white reaches 4.7:1 on it.
   burntOrange: '#C25100',
   yellowGradient: '#FFC425',
+  amber: '#FAA025',
+  tangerine: '#F47726',
   orangeGradient: '#EC3826',
   maroonGradient: '#BD2219',
   mistGrayGradient: 'rgba(217,217,217,0.14)',
@@ -104,6 +106,8 @@ const nationalDayColors: Palette = {
   orange: '#3FA66B',
   burntOrange: '#0a7d43',
   yellowGradient: '#8CCB7E',
+  amber: '#5FB374',
+  tangerine: '#2F9A63',
   orangeGradient: '#0B7F45',
   maroonGradient: '#00552B',
   tarvenBrightRed: '#0a7d43',

@@ -51,9 +51,7 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
           </View>
         </View>
         {isTodayNationalDay ? (
-          <View style={styles.pattern}>
-            <NationalDayPattern />
-          </View>
+          <NationalDayPattern />
         ) : (
           <>
             <View style={styles.stripe} />
@@ -77,5 +75,4 @@ const useWarmCardStyles = createPaletteStyles(palette => ({
   end: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   iconText: { ...text.body, textAlign: 'center', color: palette.white },
   stripe: { height: 3, marginVertical: 1, backgroundColor: palette.yellow49 },
-  pattern: { backgroundColor: palette.white },
 }))

@@ -74,8 +74,8 @@ const useStepStyles = createPaletteStyles(palette => ({
   place: { flex: 1, paddingHorizontal: 5 },
   segment: { height: 12, borderRadius: 5 },
   payment: { backgroundColor: palette.yellowGradient },
-  kitchen: { backgroundColor: '#FAA025' },
-  handover: { backgroundColor: '#F47726' },
+  kitchen: { backgroundColor: palette.amber },
+  handover: { backgroundColor: palette.tangerine },
   end: { backgroundColor: palette.tarvenRed },
   // The history may come later than the order.
   labels: { minHeight: 21 },
