@@ -36,7 +36,7 @@ export function CartItemRow({ item, hasSurcharges = true, isOrdered, onPress, te
       onPress={onPress}
     >
       {choices?.map(({ optionId, choiceId, receiptName }) => (
-        <ChoiceRow key={`${optionId}-${choiceId}`} choice={getNameIn(receiptName, locale)} total={0} />
+        <ChoiceRow key={`${optionId}-${choiceId}`} choice={getNameIn(receiptName, locale)} />
       ))}
       {comboChoices?.map((choice, index) => (
         <ChoiceRow
@@ -46,7 +46,6 @@ export function CartItemRow({ item, hasSurcharges = true, isOrdered, onPress, te
             locale,
             GROUP_ORDER_COUNTRY,
           )}
-          total={0}
         />
       ))}
     </LineItem>

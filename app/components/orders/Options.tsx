@@ -5,28 +5,26 @@ import { CloseButton, SmallTickIcon } from '../../icons/signs'
 import { getMoneyCountry } from '../../selectors/countries'
 import type { LineOptionSet } from '../../types/orders'
 import { getChoiceText } from '../../utils/itemOptions'
-import { ChoiceRow, type Pricing } from './ChoiceRow'
+import { ChoiceRow } from './ChoiceRow'
 
 type Props = {
   lineOptions: LineOptionSet[]
-  /** Of the dish: each piece has the choice. */
-  quantity?: number
-  pricing?: Pricing
+  /** Of the order on whose receipt they stand. */
+  countryCode?: string
 }
 
 /** How the customer wanted a dish: with a tick what was added, with a cross what was left out. */
-export function Options({ lineOptions, quantity = 1, pricing }: Props) {
+export function Options({ lineOptions, countryCode }: Props) {
   const { locale } = useTranslateText()
   const { text } = useColors()
   const country = useSelector(getMoneyCountry)
   return lineOptions.flatMap(set =>
-    getChoiceText(set, locale, pricing?.countryCode ?? country).map(({ optionText, isOptionAdditive }, index) => (
+    getChoiceText(set, locale, countryCode ?? country).map(({ optionText, isOptionAdditive }, index) => (
       <ChoiceRow
         key={`${set.lineId}-${index}`}
         sign={isOptionAdditive ? <SmallTickIcon /> : <CloseButton size="14" fillColor={text} />}
         choice={optionText}
-        total={(set.options[index]?.choices.price ?? 0) * quantity}
-        pricing={pricing}
+        isPrinted={!!countryCode}
         hasRule={index > 0}
       />
     )),

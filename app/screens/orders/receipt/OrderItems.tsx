@@ -11,9 +11,9 @@ import { text } from '../../../theme/text'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { formatMoney, getTaxedTotals } from '../../../utils/money'
 
-type Props = { lineItems?: ReceiptLine[] } & Partial<Pick<PlacedOrder, 'taxPercent' | 'countryCode'>>
+type Props = { lineItems?: ReceiptLine[] } & Pick<PlacedOrder, 'taxPercent' | 'countryCode'>
 
-/** Every dish of an order with its choices, each amount split into price and VAT. */
+/** Every dish of an order, its amount split into price and VAT. The choices below it are paid for in that amount. */
 export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useOrderItemsStyles()
@@ -23,7 +23,6 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
     </Text>
   )
   const write = (amount: number) => formatMoney(amount, true, locale, countryCode).amount
-  const pricing = { taxPercent, countryCode }
   return (
     <View>
       <RowLayout
@@ -53,13 +52,13 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
             {line.selectedLineOptions.length > 0 && (
               <>
                 <DashedRule />
-                <Options lineOptions={line.selectedLineOptions} quantity={line.quantity} pricing={pricing} />
+                <Options lineOptions={line.selectedLineOptions} countryCode={countryCode} />
               </>
             )}
             {line.selectedLineComboChoices.length > 0 && (
               <>
                 <DashedRule />
-                <ComboChoices selectedComboSections={line.selectedLineComboChoices} pricing={pricing} />
+                <ComboChoices selectedComboSections={line.selectedLineComboChoices} countryCode={countryCode} />
               </>
             )}
             <DashedRule />

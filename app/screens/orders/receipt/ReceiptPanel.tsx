@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { Image, View } from 'react-native'
+import { Image, View, type ColorValue } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import logo from '../../../assets/logo-dark.png'
 import { BottomButton } from '../../../components/BottomButton'
@@ -41,6 +41,8 @@ type Props = {
   lineItems?: ReceiptLine[]
   /** How much of it stays in sight while it is down, as a share of the screen. */
   restShare?: number
+  /** The page below, which shows through its holes. */
+  page: ColorValue
 }
 
 /** The receipt of an order, pulled up over its ticket. */
@@ -53,7 +55,7 @@ export function ReceiptPanel({ ref, restShare = 0, ...receipt }: Props) {
   )
 }
 
-function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCancelled' | 'lineItems'>) {
+function Receipt({ order, isCancelled, lineItems, page }: Omit<Props, 'ref' | 'restShare'>) {
   const { t, locale } = useTranslateText()
   const dispatch = useDispatch()
   const { tarvenIconRed, white } = useColors()
@@ -74,7 +76,7 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
     <View style={styles.receipt}>
       <Image source={logo} resizeMode="contain" aria-hidden style={styles.logo} />
       <View style={styles.titleRow}>
-        {showDot && <PunchDot />}
+        {showDot && <PunchDot page={page} />}
         <Text accessibilityRole="header" style={styles.title}>
           {t('orderScreen.yourOrder')}
         </Text>
@@ -124,7 +126,7 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
       </View>
       {showDot && (
         <View style={styles.dotRow}>
-          <PunchDot />
+          <PunchDot page={page} />
         </View>
       )}
       <Text style={styles.centred}>
@@ -139,7 +141,9 @@ function Receipt({ order, isCancelled, lineItems }: Pick<Props, 'order' | 'isCan
 }
 
 /** The hole that is punched into the receipt of an order that is over. */
-const PunchDot = () => <View aria-hidden style={useReceiptStyles().dot} />
+const PunchDot = ({ page }: Pick<Props, 'page'>) => (
+  <View aria-hidden style={[useReceiptStyles().dot, { backgroundColor: page }]} />
+)
 
 const useReceiptStyles = createPaletteStyles(palette => ({
   receipt: { gap: 12, paddingHorizontal: 20, paddingBottom: 24 },
@@ -161,7 +165,6 @@ const useReceiptStyles = createPaletteStyles(palette => ({
     width: 22,
     height: 22,
     borderRadius: 11,
-    backgroundColor: palette.deepRed,
     boxShadow: `inset 0 2px 4px ${palette.black50}`,
   },
 }))

@@ -6,6 +6,7 @@ import { ScrollView, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
+import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useRedraw } from '../../../hooks/useRedraw'
@@ -148,6 +149,7 @@ function Receipt({ order, isFocused }: Pick<OrderDetailsAnswer, 'order'> & { isF
       order={order}
       isCancelled={isOrderCancelled(order) || isOrderRefunded(order)}
       restShare={RECEIPT_REST}
+      page={useColors().cardBackgroundWhite}
     />
   )
 }
