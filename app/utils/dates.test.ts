@@ -15,7 +15,7 @@ it.each([
   [30, '5/3/2026 - a few seconds ago'],
   [300, '5/3/2026 - 5 minutes ago'],
 ])('dates an order made at %s seconds from now', (seconds, text) => {
-  expect(formatOrderHistoryDate(now / 1000 + seconds)).toBe(text)
+  expect(formatOrderHistoryDate(now / 1000 + seconds).replaceAll('\u00A0', ' ')).toBe(text)
   expect(formatOrderHistoryDate(now / 1000 + seconds, false)).toBe('5/3/2026')
 })
 

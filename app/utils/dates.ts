@@ -1,4 +1,4 @@
-import { dayjs, formatTimestamp } from './dayjs'
+import { dayjs, formatTimestamp, holdTogether } from './dayjs'
 import { DAY } from './durations'
 
 /** "5/3/2026 - 2 hours ago". A clock that is behind the server's must not move an order into the future. */
@@ -7,7 +7,7 @@ export function formatOrderHistoryDate(seconds: number, withAge = true) {
   const date = formatTimestamp(time, 'D/M/YYYY')
   if (!withAge) return date
   const age = Math.abs(Date.now() - time)
-  return `${date} - ${dayjs(Date.now() - age).fromNow()}`
+  return `${date} - ${holdTogether(dayjs(Date.now() - age).fromNow())}`
 }
 
 /** Whether it is at most 24 hours since. */

@@ -62,3 +62,6 @@ export const formatTimestamp = (time: ConfigType, pattern: string) =>
     .replace(/\d+/g, digits => getLocalisedNumber(digits, dayjs.locale()))
 
 export { dayjs }
+
+/** A time that no line ends in the middle of. */
+export const holdTogether = (words: string) => words.replaceAll(' ', '\u00A0')

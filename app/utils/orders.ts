@@ -4,6 +4,7 @@ import type { PlacedOrder } from '../types/orders'
 import { isFailure } from './failures'
 import { get12HoursTimeFormat } from './openingHours'
 import { findChannelOfOrder } from './orderChannels'
+import { getOrderNow } from './orderClock'
 import { getOrderStage, getOrderStep, isOrderNew, type OrderStage } from './orderStatuses'
 
 /** Of the answer to an order: nothing where the server has refused it, or says nothing of it. */
@@ -78,7 +79,7 @@ export const isAwaitingKitchen = (order: PlacedOrder) =>
 
 /** The seconds in which the order can still be cancelled, negative once they are over. `cancelWindow` is in seconds, too. */
 export const getRemainingCancellationTime = (createdAt: number, cancelWindow: number) =>
-  Math.trunc(((createdAt + cancelWindow) * 1000 - Date.now()) / 1000)
+  Math.trunc(((createdAt + cancelWindow) * 1000 - getOrderNow(createdAt)) / 1000)
 
 /** Whether the branch calls orders out by a short number, and its opening hours, empty where it has none. */
 export function getShowSosNumberOptions({ branch }: { branch?: Branch | null }) {

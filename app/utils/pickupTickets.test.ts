@@ -49,7 +49,7 @@ describe('the ticket', () => {
 
   it('tells the step, else the time', () => {
     expect(makeTicket('pickup', { pickup: { status: 'pending' } }).pickupTimeText).toBe(
-      'Pick up in 10 minutes (5:40 pm)',
+      'Pick up in 10 minutes (5:40\u00A0pm)',
     )
     expect(makeTicket('pickup', { pickup: { status: 'rejected' } }).pickupTimeText).toBe('Order rejected')
   })

@@ -23,7 +23,7 @@ function getEffectivePickupTime({ branch, orderEpt, pickupAt }: PlacedOrder) {
 
 export function getPickupArrivalFlowTicketOptions(order: PlacedOrder, t: Translator, cancelWindow: number) {
   const pickupAt = getEffectivePickupTime(order)
-  const pickupTimeRemaining = pickupTimeRemainingInMinutes(pickupAt)
+  const pickupTimeRemaining = pickupTimeRemainingInMinutes(pickupAt, order.createdAt)
   const isCountdownOver = pickupTimeRemaining.timeInSeconds < 1
   return {
     pickupTimeRemaining,
@@ -43,7 +43,7 @@ export function getCurbsideEstimatedWaitingTime({ createdAt, pickupAt, branch }:
   const target = latest ?? pickupAt
   return {
     pickupTimeText: `${getDateTime(pickupAt).time} - ${getDateTime(latest).time}`,
-    pickupTimeRemaining: pickupTimeRemainingInMinutes(target),
+    pickupTimeRemaining: pickupTimeRemainingInMinutes(target, createdAt),
     pickupWaitingTime: getEstimatedWaitingTimeInSeconds(createdAt, target, cancelWindow),
   }
 }

@@ -1,4 +1,5 @@
 import { getTranslator } from '../i18n/translate'
+import { getRemainingCancellationTime } from './orders'
 import {
   calculatePickupTime,
   getPickupTime,
@@ -12,16 +13,19 @@ const now = new Date(2026, 2, 5, 17, 30).getTime() / 1000
 beforeEach(() => jest.useFakeTimers({ now: now * 1000 }))
 
 it.each([
-  [600, 'Pick up in 10 minutes (5:40 pm)'],
-  [1, 'Pick up in a few seconds (5:30 pm)'],
+  [600, 'Pick up in 10 minutes (5:40\u00A0pm)'],
+  [1, 'Pick up in a few seconds (5:30\u00A0pm)'],
   [0, 'Pick up at 5:30 pm'],
   [-3600, 'Pick up at 4:30 pm'],
 ])('tells a pickup that is %s seconds away', (seconds, text) => {
-  expect(calculatePickupTime(getTranslator('en'), now + seconds, 'en')).toBe(text)
+  expect(calculatePickupTime(getTranslator('en'), { createdAt: now - 7200, pickupAt: now + seconds }, 'en')).toBe(text)
 })
 
 it('an order without a pickup time names none', () => {
-  expect([getPickupTime(0), calculatePickupTime(getTranslator('en'), 0, 'en')]).toEqual(['', ''])
+  expect([getPickupTime(0), calculatePickupTime(getTranslator('en'), { createdAt: now, pickupAt: 0 }, 'en')]).toEqual([
+    '',
+    '',
+  ])
 })
 
 it.each([
@@ -44,6 +48,19 @@ it.each([
   ['without a pickup time', now - 300, undefined, 0],
 ])('knows how much of the time has passed for an order %s', (_, createdAt, pickupAt, percent) => {
   expect(pickupTimeRemainingAsPercent(createdAt, pickupAt)).toBe(percent)
+})
+
+it('counts for a phone whose clock is a day slow as for any other', () => {
+  const createdAt = now + 86_400
+  const times = { createdAt, pickupAt: createdAt + 900 }
+  const read = () => [
+    getRemainingCancellationTime(createdAt, 120),
+    pickupTimeRemainingInMinutes(times.pickupAt, createdAt).minutes,
+    calculatePickupTime(getTranslator('en'), times, 'en').slice(0, 21),
+  ]
+  expect(read()).toEqual([120, '15', 'Pick up in 15 minutes'])
+  jest.advanceTimersByTime(60_000)
+  expect(read()).toEqual([60, '14', 'Pick up in 14 minutes'])
 })
 
 it('begins the waiting time after the cancel window', () => {

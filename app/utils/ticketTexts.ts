@@ -109,7 +109,7 @@ export const getPickupStatusText = (order: PlacedOrder, t: Translator) =>
   (order.curbside ? ends : toldAtCounter).includes(getOrderStep(order)) ? describeStep(order, t) : noText
 
 export const getPickupTimeText = (order: PlacedOrder, t: Translator, locale: Locale) =>
-  getPickupStatusText(order, t).description || calculatePickupTime(t, order.pickupAt, locale)
+  getPickupStatusText(order, t).description || calculatePickupTime(t, order, locale)
 
 /** For the tickets of customers who say when they have arrived. */
 export function getPickupArrivalFlowStatusText(order: PlacedOrder, t: Translator, isCountdownOver: boolean) {

@@ -39,7 +39,7 @@ const WarningAlert = () => <Image source={warningAlert} style={{ width: 58, heig
 function useTicket(order: PlacedOrder, flow: PickupCardProps['flow']) {
   const { t, locale } = useTranslateText()
   const { pickupTimeText, ...ticket } = getPickupTicketOptions(order, false, t, locale, flow)
-  useCancelOrderTimer(pickupTimeRemainingInMinutes(order.pickupAt).timeInSeconds, TICK)
+  useCancelOrderTimer(pickupTimeRemainingInMinutes(order.pickupAt, order.createdAt).timeInSeconds, TICK)
   const state = getPickupOrderDescription(order)
   if (state) return { ...ticket, statusText: t(state.text) }
   // Somebody is looking for the car: no time to speak of minutes.

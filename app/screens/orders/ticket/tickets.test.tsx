@@ -46,6 +46,11 @@ const curbside = (status: ChannelStatus) => ({
   pickup: undefined,
   curbside: { status },
 })
+const inStore = (status: ChannelStatus) => ({
+  deliveryMethod: 'in_store_order' as const,
+  pickup: undefined,
+  inStoreOrder: { status },
+})
 const driveThru = (status: ChannelStatus) => ({
   deliveryMethod: 'online_drive_thru' as const,
   pickup: undefined,
@@ -64,6 +69,8 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   ['in the lane', driveThru('placed'), 'ORDER PLACED', true],
   ['refused in the lane', driveThru('failed'), 'Order failed', false],
   ['refused at the car', curbside('rejected'), 'Order rejected', false],
+  ['refused at the table', inStore('failed'), 'Order failed', false],
+  ['never collected', { pickup: { status: 'uncollected' } }, 'Order failed', false],
   ['on its way', delivery('out_for_delivery'), 'Out for delivery', false],
   ['refunded delivery', { ...delivery('pending'), status: 'Payment Refunded' }, 'ORDER CANCELED', false],
   [
@@ -81,6 +88,14 @@ it.each<[string, Partial<PlacedOrder>, string, boolean]>([
   expect(screen.getAllByText(title, { exact: false })[0]).toBeOnTheScreen()
   expect(screen.queryAllByLabelText('0 4 8 2')).toHaveLength(hasPin ? 1 : 0)
 })
+
+it.each([driveThru('served'), inStore('completed'), { pickup: { status: 'uncollected' } } as const])(
+  'what has been handed over, or never will be, can no longer be cancelled: %j',
+  fields => {
+    open(fields)
+    expect(screen.queryByText('Cancel order')).toBeNull()
+  },
+)
 
 it('an order that was brought to the car shows its last stage, and is rated once', () => {
   const { store, actions } = open(curbside('delivered'))
