@@ -14,6 +14,14 @@ export const isRTLChange = (locale: string, current = direction.isRTL) => (local
 /** Takes effect at the next start. False when the choice can't be kept: a restart would change nothing. */
 export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
 
+/** Keeps the direction of this language for the next start, and tells whether the app must begin anew for it. */
+export function turnTo(locale: string) {
+  // Also when nothing changes: a language that was taken back at once has left its direction for the next start.
+  const isKept = changeRTLSetting(locale === 'ar')
+  // Where the direction can't be kept, a restart would come back as it was, for ever.
+  return isKept && isRTLChange(locale)
+}
+
 /** Number plates and codes within an Arabic sentence: their groups would change places. */
 export const keepLeftToRight = (text: string) => `\u2066${text}\u2069`
 

@@ -1,5 +1,7 @@
 import { beginNavigation, linkingConfig } from './linking'
 
+jest.mock('../state/journey')
+
 const read = (path: string) => {
   const route = linkingConfig.getStateFromPath?.(path, linkingConfig.config)?.routes[0]
   return route && { name: route.name, ...route.params }
@@ -23,4 +25,15 @@ test('the link that opened the app is not followed again when all is drawn anew'
   const { linking, initialState } = beginNavigation()
   expect(initialState).toBeUndefined()
   expect(linking.getInitialURL?.()).toBeNull()
+})
+
+test('nor is it after a restart of the own making, when phones give it again', async () => {
+  const pages = [{ name: 'Order', params: { id: 901 } }]
+  await jest.isolateModulesAsync(async () => {
+    const journey = await import('../state/journey')
+    jest.mocked(journey.getClosedPages).mockReturnValue(pages)
+    const { linking, initialState } = (await import('./linking')).beginNavigation()
+    expect(linking.getInitialURL?.()).toBeNull()
+    expect(initialState?.routes).toEqual([{ name: 'Home' }, ...pages])
+  })
 })

@@ -1,6 +1,7 @@
 import { getActionFromState, getStateFromPath, type LinkingOptions } from '@react-navigation/native'
 import { openedPath } from '../platform/address'
 import { settings } from '../platform/settings'
+import { getClosedPages } from '../state/journey'
 import type { RootRoutes } from '../types/routes'
 
 type Config = NonNullable<LinkingOptions<RootRoutes>['config']>
@@ -57,9 +58,16 @@ const openedState =
 
 let hasBegun = false
 
-/** The link that opened the app is followed once: drawn anew, after a crash or an upgrade, the app begins at home. */
+const followed = { ...linkingConfig, getInitialURL: () => null }
+
+/**
+ * The link that opened the app is followed once. Drawn anew, after a crash or an upgrade, the app begins at home; after a
+ * restart of its own making, when phones give the link again, where the customer was.
+ */
 export function beginNavigation() {
-  if (hasBegun) return { linking: { ...linkingConfig, getInitialURL: () => null } }
+  const pages = getClosedPages()
+  if (hasBegun) return { linking: followed }
   hasBegun = true
+  if (pages) return { linking: followed, initialState: { routes: [{ name: 'Home' }, ...pages] } }
   return { linking: linkingConfig, initialState: openedState }
 }

@@ -7,7 +7,7 @@ import { InternetContext } from '../contexts/internet'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { useReconnection } from '../hooks/useReconnection'
 import { hasNewBuild } from '../platform/newBuild'
-import { restartApp } from '../platform/restart'
+import { restartInPlace } from '../state/journey'
 import type { RootRoutes, RouteName } from '../types/routes'
 
 /** Of the screens that aren't white: between two dark ones a white page would flash. */
@@ -59,8 +59,8 @@ export function ScreenShape() {
 export function ScreenFailure({ onRetry }: { onRetry: () => void }) {
   const { isConnected } = useContext(InternetContext)
   async function retry() {
-    // That code is gone for good: a new page has the new one, and still the basket.
-    if (await hasNewBuild().catch(() => false)) await restartApp()
+    // That code is gone for good: a new page has the new one, and all that was chosen.
+    if (await hasNewBuild().catch(() => false)) await restartInPlace()
     else onRetry()
   }
   useReconnection(isConnected, () => void retry())

@@ -6,7 +6,7 @@ import { createSelector } from './createSelector'
 
 export const authenticationSelector = (state: RootState) => state.authentication
 
-const getUser = (state: RootState) => state.authentication.authenticatedUserData
+export const getUser = (state: RootState) => state.authentication.authenticatedUserData
 
 export const userProfileSelector = createSelector([getUser], (user): UserProfile | null => {
   if (!user) return null

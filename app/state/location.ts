@@ -78,7 +78,7 @@ type ConfirmedChannel = {
   pickupRestaurant?: ChosenBranch
 }
 
-type LocationState = {
+export type LocationState = {
   /** The phone's position, or the default point of a country: then it has no `accuracy`. */
   location: Position
   isLocationAccurate: boolean
@@ -139,6 +139,11 @@ const initial: LocationState = {
   isSelectedDeliveryLocationAway: false,
   confirmed: { orderFlow: 'delivery', deliveryAreaId: null },
 }
+
+/** All that was chosen before the app began anew by itself. */
+export const restorePlace = createAction<LocationState>('RESTORE_PLACE')
+/** The branch in the language of now, wherever it was chosen. */
+export const renameBranch = createAction<ChosenBranch>('RENAME_BRANCH')
 
 /** An accuracy of so many metres is too coarse. */
 const COARSE = 50
@@ -290,5 +295,18 @@ export const locationState = createReducer(initial, builder => {
     .addCase(setUserShouldEditMapSnapshot, set('showSavedLocationsEditMapFlow'))
     .addCase(selectedLocationUri, set('selectedLocationUri'))
     .addCase(selectedLocationsDistanceAway, set('isSelectedDeliveryLocationAway'))
+    .addCase(restorePlace, (_, { payload }) => ({
+      ...initial,
+      ...payload,
+      // What was asked for then is never answered now.
+      isGPSLoading: false,
+      isPositionAwaited: false,
+      isDeliverableCalculating: false,
+    }))
+    .addCase(renameBranch, (state, { payload: { id, name, city, addressDescription } }) => {
+      const chosen = [state.selectedRestaurant, ...Object.values(branchOfChannel).map(field => state[field])]
+      for (const branch of [...chosen, state.confirmed.pickupRestaurant])
+        if (branch?.id === id) Object.assign(branch, { name, city, addressDescription })
+    })
     .addCase(signOut, () => initial)
 })

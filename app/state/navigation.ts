@@ -7,6 +7,8 @@ type SmsOtpActions = { backAction: SmsOtpFlow; successAction: SmsOtpFlow }
 export const setSmsOtpFlow = createAction<SmsOtpActions>('SET_SMS_OTP_FLOW')
 export const smsOtpFlowBack = createAction('SMS_OTP_FLOW_BACK')
 export const backupRouteParams = createAction<RootRoutes['Home']>('BACKUP_ROUTE_PARAMS')
+/** The customer has left the sign-in that an invitation needs. It still counts, but asks no more by itself. */
+export const putOffInvitation = createAction('PUT_OFF_INVITATION')
 
 type NavigationState = {
   /** Where the one-time-code screen leads, back and after the right code. */

@@ -1,5 +1,5 @@
 import { BAD_WORDS } from './badWords'
-import { filterBadWords, filterLinks, trimText } from './textFilters'
+import { filterBadWords, filterLinks, readName, trimText } from './textFilters'
 
 it.each(['Bastard', 'my BULLSHITorder', 'يا شرموطة'])('finds a bad word in "%s"', text => {
   expect(filterBadWords(text)).toBe(true)
@@ -38,4 +38,18 @@ it.each([
   [undefined, ''],
 ])('cuts %j', (text, cut) => {
   expect(trimText(text, 40)).toBe(cut)
+})
+
+it.each([
+  ['Sara Ali', 'Sara Ali'],
+  ['نورة بنت سالم', 'نورة بنت سالم'],
+  ["Jean-Luc O’Neill d'Arc Jr.", "Jean-Luc O’Neill d'Arc Jr."],
+  ['Sara\u202e\u2066  Ali\n\n', 'Sara Ali'],
+  ['Your card was refused. Call 0501234567 or open https://pay.example', 'Your card was refused. Call or'],
+  ['you. Win at pay.example!', 'you. Win at pay example'],
+  ['100%', ''],
+  ['Mister Bullshit', ''],
+  [undefined, ''],
+])('reads %j as a name', (text, name) => {
+  expect(readName(text)).toBe(name)
 })

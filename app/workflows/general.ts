@@ -1,5 +1,8 @@
 import { makeApiCall } from '../api/makeApiCall'
 import { refreshOrders } from '../api/orders'
+import { keepInvitation } from '../state/journey'
+import { restorePlace } from '../state/location'
+import { backupRouteParams, putOffInvitation } from '../state/navigation'
 import {
   appStateChange,
   deleteAccount,
@@ -18,6 +21,7 @@ import {
   updateUserProcess,
 } from '../state/session'
 import { handleForegroundEvent } from './foreground'
+import { continueJourney } from './journey'
 import { handleDeleteAccount, handleUpdateDeviceToken, handleUpdateUser } from './session/account'
 import { handleInvalidToken, handleSessionEnd } from './session/sessionEnd'
 import { handleForgotPassword, handleLogin, handleRegister } from './session/signIn'
@@ -40,4 +44,7 @@ export function* generalWorkflow() {
   yield* watchLatest(deleteAccount, handleDeleteAccount)
   yield* watchEvery([signOut, invalidateSession], handleSessionEnd)
   yield* watchLatest([doLoginUserDone, doRegisterUserDone], refreshOrders)
+  yield* watchLatest(restorePlace, continueJourney)
+  yield* watchLatest(backupRouteParams, ({ payload }) => keepInvitation(payload))
+  yield* watchLatest(putOffInvitation, () => keepInvitation(undefined))
 }

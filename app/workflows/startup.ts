@@ -18,6 +18,7 @@ import { fetchFavoriteListsOnLogin } from '../state/favorites'
 import { initGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { doFetchHeroItems, doFetchProducts } from '../state/menus'
 import { doFetchOrders } from '../state/orders'
+import type { RootState } from '../state/rootReducer'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
 import { checkSmsOtpFlow } from './session/smsCode'
@@ -87,14 +88,18 @@ function* recoverSwitches() {
   yield* put(fetchFavoriteListsOnLogin())
 }
 
+/** The country is known from before a restart of the app's own making, so nothing else will ask for its menu. */
+const isMenuOfCountryDue = (state: RootState) =>
+  getCountry(state) !== undefined && state.menuItems.isMenuAwaited && !state.menuItems.productsLoading
+
 /** Asked for by the home screen, and again by a menu that stayed empty (`isRefetch`). */
 export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
   if (payload?.isRefetch) forgetFirstAnswers()
   yield* syncPreferredLocale()
   if (!(yield* fetchSwitches())) yield* fork(recoverSwitches)
 
-  // With several countries the menu waits until the position has named one.
-  if (payload?.isRefetch || !(yield* select(isInternationalOrdersEnabled))) {
+  // With several countries the menu waits until the position has named one, or an earlier start has known it.
+  if (payload?.isRefetch || !(yield* select(isInternationalOrdersEnabled)) || (yield* select(isMenuOfCountryDue))) {
     yield* put(doListProducts())
     yield* put(doFetchHeroItems(true))
     yield* put(doFetchProducts())

@@ -35,13 +35,13 @@ test.each([
   ['en', true, 0],
 ] as const)(
   'a left-to-right app in "%s" restarts, if the new direction is kept (%s): %i',
-  (locale, isKept, restarts) => {
+  async (locale, isKept, restarts) => {
     jest.mocked(restartApp).mockClear()
     jest.spyOn(direction, 'set').mockReturnValue(isKept)
     renderHook(() => useSetLocaleChange(locale))
-    jest.advanceTimersByTime(1499)
+    await jest.advanceTimersByTimeAsync(1499)
     expect(restartApp).not.toHaveBeenCalled()
-    jest.advanceTimersByTime(10_000)
+    await jest.advanceTimersByTimeAsync(10_000)
     expect(restartApp).toHaveBeenCalledTimes(restarts)
   },
 )
@@ -67,7 +67,7 @@ test('the restart waits until the customer has read what is being told', async (
   expect(restartApp).not.toHaveBeenCalled()
   await answerDialog()
   await read
-  jest.advanceTimersByTime(1500)
+  await jest.advanceTimersByTimeAsync(1600)
   expect(restartApp).toHaveBeenCalledTimes(1)
 })
 

@@ -11,6 +11,7 @@ import { afterFirstSight, noteFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
+import { getClosedPages } from '../../state/journey'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
 import type { RootRoutes } from '../../types/routes'
@@ -45,7 +46,9 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   useDefaultChannel()
   useDeliveryUnavailable(!isFocused)
 
-  const question = { showModalByDefault: isFocused && !hasDeliveryLocation, hideModal: !isFocused || isHeldBack }
+  // Before a restart of the app's own making it was asked already.
+  const isDue = !hasDeliveryLocation && !getClosedPages()
+  const question = { showModalByDefault: isFocused && isDue, hideModal: !isFocused || isHeldBack }
   return (
     <SafeAreaView edges={edges} style={styles.screen}>
       <Menu onOrderFlowPress={toggleEditing} />

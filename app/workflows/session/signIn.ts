@@ -4,12 +4,14 @@ import { setLocale } from '../../api/client'
 import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
+import { turnTo } from '../../i18n/direction'
 import { followScreen, keepLast, navigate } from '../../platform/navigation'
 import { hasBasket } from '../../selectors/basket'
 import { getRouteParams } from '../../selectors/navigation'
-import { getIsUserVerified, getRegisterUserToken } from '../../selectors/session'
+import { getIsUserVerified, getLocale, getRegisterUserToken } from '../../selectors/session'
 import { doFetchFeatureFlags } from '../../state/configuration'
 import { setGroupOrderDeliveryOptions } from '../../state/groupOrders'
+import { restartInPlace } from '../../state/journey'
 import { setOrderFlow } from '../../state/location'
 import { confirmDeliveryLocation } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
@@ -57,10 +59,12 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   yield* welcome(answer, lastCustomer)
   if (answer.preferredLocale) yield* call(setLocale, answer.preferredLocale)
   yield* put(doLoginUserDone(answer))
+  // At once: nothing is shown or asked that a restart would take away. It goes on from here then: see `continueJourney`.
+  if (turnTo(yield* select(getLocale))) yield* call(restartInPlace)
   yield* call(untilSessionEnds(continueAfterLogin), answer, isShown)
 }
 
-function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
+export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => boolean) {
   // The carts of the last session are forgotten; without an answer there is no group order to follow.
   yield* race([call(() => refetchCartUtil().catch(() => undefined)), delay(CARTS_PATIENCE)])
   yield* put(doFetchFeatureFlags())

@@ -7,8 +7,9 @@ import { navigate } from '../../../platform/navigation'
 import { isGroupOrderingEnabled } from '../../../selectors/configuration'
 import { getRouteParams } from '../../../selectors/navigation'
 import { isUserAuthenticated } from '../../../selectors/session'
-import { backupRouteParams } from '../../../state/navigation'
+import { backupRouteParams, putOffInvitation } from '../../../state/navigation'
 import type { RootRoutes } from '../../../types/routes'
+import { readName } from '../../../utils/textFilters'
 
 /**
  * A link into somebody's group order: the customer signs in first, then gives a name. `invitation` is there while the
@@ -42,13 +43,17 @@ export function useInvitation({ navigation }: StackScreenProps<RootRoutes, 'Home
   const ledToSignIn = useRef<typeof link>(undefined)
   const mustSignIn = isEnabled && !!code && !isSignedIn
   useEffect(() => {
-    if (!mustSignIn || !isFocused || ledToSignIn.current === link) return
+    if (!mustSignIn || !isFocused) return
+    if (ledToSignIn.current === link) {
+      dispatch(putOffInvitation())
+      return
+    }
     ledToSignIn.current = link
     leaveRoute()
     navigate('Auth', { screen: 'Login' })
-  }, [mustSignIn, isFocused, link, leaveRoute])
+  }, [dispatch, mustSignIn, isFocused, link, leaveRoute])
 
   // Before the carts have come, the customer may be a member who returns by the same link.
   const isAsked = isEnabled && isSignedIn && isGroupOrderActive === false
-  return { invitation: isAsked && code ? { cartId: code, hostName: link?.hostName ?? '' } : undefined, forget }
+  return { invitation: isAsked && code ? { cartId: code, hostName: readName(link?.hostName) } : undefined, forget }
 }

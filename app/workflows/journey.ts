@@ -1,0 +1,54 @@
+import { all, call, put, select, take } from 'typed-redux-saga'
+import { apiEndpoints } from '../api/endpoints'
+import { makeApiCall } from '../api/makeApiCall'
+import { followScreen, getOpenRoutes } from '../platform/navigation'
+import { getConfirmedDeliveryLocation, getDeliveryLocation } from '../selectors/location'
+import {
+  getBranchOfChannel,
+  getConfirmedBranch,
+  getConfirmedOrderFlow,
+  getIfDeliveryFlow,
+  getOrderFlow,
+} from '../selectors/orderFlow'
+import { getUser } from '../selectors/session'
+import { copyConfirmedChannelData, renameBranch } from '../state/location'
+import { doFetchOrders } from '../state/orders'
+import type { RootState } from '../state/rootReducer'
+import { isFailure } from '../utils/failures'
+import { isSamePlace } from '../utils/location'
+import { refreshMenuOfPlace } from './location/branches'
+import { findDeliveryAvailabilitySync } from './location/deliveryArea'
+import { continueAfterLogin } from './session/signIn'
+import { syncPreferredLocale } from './startup'
+import { untilSessionEnds } from './watch'
+
+const isPlaceConfirmed = (state: RootState) =>
+  getConfirmedOrderFlow(state) === getOrderFlow(state) &&
+  (getIfDeliveryFlow(state)
+    ? isSamePlace(getConfirmedDeliveryLocation(state), getDeliveryLocation(state) ?? undefined)
+    : getConfirmedBranch(state)?.id === getBranchOfChannel(state)?.id)
+
+/** What the place of the order sells, and what it is called: both in the language of now. */
+function* readPlace() {
+  const branch = yield* select(getBranchOfChannel)
+  const point = yield* select(getDeliveryLocation)
+  if (branch) {
+    const answer = yield* makeApiCall(apiEndpoints.getBranch(branch.id))
+    if (answer && !isFailure(answer)) yield* put(renameBranch(answer))
+  } else if (point) {
+    yield* findDeliveryAvailabilitySync(point)
+  }
+  yield* refreshMenuOfPlace()
+  // The basket is priced with it already, and needn't be compared.
+  if (yield* select(isPlaceConfirmed)) yield* put(copyConfirmedChannelData(yield* select(getOrderFlow)))
+}
+
+/** The app has begun anew by itself, in the middle of an order. Start-up asks for the orders once it has the switches. */
+export function* continueJourney() {
+  yield* syncPreferredLocale()
+  yield* all([call(readPlace), take(doFetchOrders)])
+  // The language was that of a customer who was just signing in: the form is open, and waits.
+  const customer = yield* select(getUser)
+  if (customer && getOpenRoutes().at(-1) === 'Auth')
+    yield* call(untilSessionEnds(continueAfterLogin), customer, followScreen())
+}
