@@ -37,6 +37,14 @@ test('placeholders take their values as they are', () => {
   expect(getTranslator('ar')('paymentScreen.feeTax', { fee: 'Delivery', tax: '١٥' })).not.toContain('Delivery')
 })
 
+test.each([
+  ['itemScreen.combo.timeLeftSeconds', { time: 1 }, '1 second left'],
+  ['itemScreen.combo.timeLeftSeconds', { time: 11 }, '11 seconds left'],
+  ['smsSecureScreen.resendCountDown', { seconds: '1' }, 'Please wait 1 second before resending code.'],
+  ['favoritesScreen.itemsLengthAndPrice', { itemsLength: 1 }, '1 item  • '],
+  ['orderScreen.timeLeft', { time: 21 }, '21 mins left'],
+] as const)('%s counts %j: "%s"', (key, options, text) => expect(getTranslator('en')(key, options)).toBe(text))
+
 test('a wrong key fails the build', () => {
   // @ts-expect-error no table has it
   expect(() => translate('homeScreen.nothing')).not.toThrow()

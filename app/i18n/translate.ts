@@ -36,9 +36,14 @@ function find(locale: Locale, key: TextKey) {
   return typeof text === 'string' ? text : undefined
 }
 
+/** The tables write what is counted in the plural. Arabic texts are worded so that any number fits. */
+export const countOne = (text: string) => text.replace(/(^|\s)1 (item|second|minute|min)s\b/g, '$11 $2')
+
 /** Without a language among its options it speaks the one last set by `setTextLocale`, at first that of the phone. */
 export const translate: Translator = (key, { locale = currentLocale, ...values } = {}) =>
-  (find(locale, key) ?? find('en', key) ?? '').replace(/{{(\w+)}}/g, (_, name: string) => String(values[name] ?? ''))
+  countOne(
+    (find(locale, key) ?? find('en', key) ?? '').replace(/{{(\w+)}}/g, (_, name: string) => String(values[name] ?? '')),
+  )
 
 export const getTranslator =
   (locale: Locale): Translator =>

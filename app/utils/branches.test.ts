@@ -1,5 +1,8 @@
 import { getBranchText, getPickupAddress } from './branches'
 
+it('an Arabic address has an Arabic comma', () =>
+  expect(getPickupAddress({ name: 'العليا', city: 'الرياض' })).toBe('العليا، الرياض'))
+
 it('cuts the name of a branch only where it is too long', () => {
   const branch = { name: 'King Fahd Road North', city: 'Riyadh' }
   expect(getBranchText(branch)).toBe('King Fahd Road North, Riyadh')

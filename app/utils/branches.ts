@@ -1,3 +1,4 @@
+import { listWords } from '../i18n/lists'
 import type { Branch, BranchFilter } from '../types/branches'
 
 export const BRANCH_FILTERS = {
@@ -11,7 +12,7 @@ export const BRANCH_MAX_LENGTH = 28
 type Place = Pick<Branch, 'name' | 'city'> | null | undefined
 
 /** "Olaya, Riyadh". */
-export const getPickupAddress = (branch: Place) => `${branch?.name ?? ''}, ${branch?.city ?? ''}`
+export const getPickupAddress = (branch: Place) => listWords(branch?.name ?? '', branch?.city ?? '')
 
 /** The same, cut to the given length; nothing without a branch. */
 export function getBranchText(branch: Place, maximum = BRANCH_MAX_LENGTH) {

@@ -1,3 +1,4 @@
+import { listWords } from '../i18n/lists'
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { Translator } from '../i18n/translate'
 import type { Branch } from '../types/branches'
@@ -15,7 +16,7 @@ export function getShareOrderText(order: SharedOrder | undefined, t: Translator,
   return [
     `${t('orderScreen.shareOrder.tarvenPickupOrder')}\n\n`,
     tarvenIdentifier && `${t('orderScreen.orderNumber')} ${number}\n\n`,
-    branch?.name && branch.city && `${branch.name}, ${branch.city}\n`,
+    branch?.name && branch.city && `${listWords(branch.name, branch.city)}\n`,
     branch?.addressDescription && `${branch.addressDescription}\n`,
     branch?.latitude && branch.longitude && `\n${getMapUrl(branch.latitude, branch.longitude)}`,
   ]

@@ -6,8 +6,8 @@ import { getRestaurantStatus, getTranslatedWaitingTime, getWaitingTimeDifference
 afterEach(() => setTextLocale('en'))
 
 it.each([
-  [0, ' 0 minute', undefined],
-  [undefined, ' 0 minute', undefined],
+  [0, ' 0 minutes', undefined],
+  [undefined, ' 0 minutes', undefined],
   [1, ' 1 - 2 minutes', 2],
   [5, ' 5 - 12 minutes', 12],
   [18, ' 18 - 43 minutes', 43],

@@ -1,3 +1,4 @@
+import { listWords } from '../i18n/lists'
 import { translate } from '../i18n/translate'
 import type { WeeklyWindow } from '../types/catalogue'
 import type { Locale } from '../types/countries'
@@ -11,7 +12,7 @@ function describeWeek(schedule: WeeklyWindow[], locale: Locale) {
     const windows = schedule.filter(window => window[day]).map(window => parseScheduleDates(window))
     if (windows.length === 0) return []
     const ranges = windows.map(({ startsAt, endsAt }, index) => timeRangeLabel(startsAt, endsAt, index > 0, locale))
-    return `${translate(`homeScreen.menuAvailability.${day}`, { locale })}: ${ranges.join(', ')}`
+    return `${translate(`homeScreen.menuAvailability.${day}`, { locale })}: ${listWords(...ranges)}`
   })
   // The empty one in front lets the joined text begin on a line of its own.
   return lines.length > 0 ? ['', ...lines] : []

@@ -2,6 +2,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { getLocalisedNumber } from '../../i18n/numbers'
+import { countOne } from '../../i18n/translate'
 import { text } from '../../theme/text'
 import { FormattedMoneyText } from '../FormattedMoneyText'
 import { Text } from '../Text'
@@ -23,7 +24,7 @@ export function ListFacts({ count, total, isSmall = false }: Props) {
   return (
     <Text style={style}>
       {isSmall
-        ? `${itemsLength} ${t('favoritesScreen.items')} • `
+        ? countOne(`${itemsLength} ${t('favoritesScreen.items')} • `)
         : t('favoritesScreen.itemsLengthAndPrice', { itemsLength })}
       <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={isSmall ? 11.5 : undefined} style={style} />
     </Text>

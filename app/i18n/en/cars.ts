@@ -23,7 +23,7 @@ export const carsTexts = {
         carShape: '* Please select a car shape',
         carColor: '* Please select a car color',
         carPlate: '* Please enter a car plate number',
-        maxCarNumber: '* You reached to the maximum number of saved cars',
+        maxCarNumber: '* You reached the maximum number of saved cars',
       },
       skip: 'Skip & Collect inside store',
     },

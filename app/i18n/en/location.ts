@@ -27,7 +27,7 @@ export const locationTexts = {
     waitTimeSuperBulk: 'Estimated pickup time: {{maxWaitingTime}} minutes',
     waitTimeFailed: 'Oops, there’s been an error. Your pickup time will be shown on the next page.',
     calculatingWaitTime: 'Calculating your pickup time...',
-    waitTimeZeroMinute: 'Estimated pickup time: 0 minute',
+    waitTimeZeroMinute: 'Estimated pickup time: 0 minutes',
     waitTimeMaxMinute: 'Estimated pickup time: 45 minutes',
     waitTimeMinutes: 'Estimated pickup time: {{waitingTime}} - {{maxWaitingTime}} minutes',
     pickup: 'Pickup',

@@ -81,7 +81,7 @@ export const ordersTexts = {
       },
       sharedReceipt: {
         customer: 'Customer: ',
-        description: 'Please show this to an TARVEN team member on arrival at the restaurant.',
+        description: 'Please show this to a TARVEN team member on arrival at the restaurant.',
       },
       beAtRestaurantForInStore: 'Please make sure you are in the restaurant to receive your order',
     },
@@ -148,7 +148,7 @@ export const ordersTexts = {
     },
     shareDirections: {
       title: 'Share directions?',
-      message: 'You have succesfully shared your order. Would you also like to share directions to the restaurant?',
+      message: 'You have successfully shared your order. Would you also like to share directions to the restaurant?',
       yes: 'Share',
       no: 'Not right now',
     },
@@ -178,7 +178,7 @@ export const ordersTexts = {
         buttonText: 'Confirm Edit',
       },
       cancelOrderPopup: {
-        bodyText: 'Cancel order will cause a refund that will be issued to your original payment method.',
+        bodyText: 'Canceling the order will cause a refund that will be issued to your original payment method.',
         buttonText: 'Confirm cancel order',
       },
       arrivalButtonPopup: {
@@ -268,7 +268,7 @@ export const ordersTexts = {
       pickupFailed: 'There was a problem in serving this order to you. Please contact support for more details.',
       confirming: 'The restaurant is reviewing and confirming your order.',
       delayed: 'Delayed',
-      fasterPickup: 'Early than expected',
+      fasterPickup: 'Earlier than expected',
       confirmingBulk: 'Our team member will contact you shortly to confirm your pickup time.',
       review: 'Review',
     },

@@ -7,8 +7,8 @@ export const scannerTexts = {
       grantCameraButton: 'Grant camera access',
       grantLocationButton: 'Grant location access',
     },
-    scanQrCode: 'scan qr code',
-    qrCodeScan: 'qr code scan',
+    scanQrCode: 'scan QR code',
+    qrCodeScan: 'QR code scan',
     ScanningCode: 'Scanning code...',
     invalidUrlWarning: 'We cannot identify this QR code',
     error: {
@@ -33,12 +33,12 @@ export const scannerTexts = {
     },
     inStoreOrderUnavailable: {
       title: 'Unavailable',
-      body: 'This service is currently unavailable, Please place your order at the cashier.',
+      body: 'This service is currently unavailable, please place your order at the cashier.',
       close: 'Close',
     },
     closedBranch: {
       title: 'Unavailable',
-      body: 'Sorry, This branch is currently closed. ',
+      body: 'Sorry, this branch is currently closed. ',
       close: 'Close',
     },
   },

@@ -87,7 +87,7 @@ export const sessionTexts = {
     title: 'Tell us more about yourself',
     nationality: 'What is your nationality?',
     birthdate: 'What’s your age?',
-    gender: 'What’s your gender',
+    gender: 'What’s your gender?',
     remindMeLater: 'Remind me later',
     thankyou: 'Your response has been submitted',
   },

@@ -31,7 +31,7 @@ it('says what is missing, and that the list is full only where the car would be 
 
   fireEvent.press(screen.getByRole('switch'))
   press('button', 'Continue')
-  expect(getWarning()).toBe('* You reached to the maximum number of saved cars')
+  expect(getWarning()).toBe('* You reached the maximum number of saved cars')
   fireEvent.press(screen.getByRole('switch'))
   press('button', 'Continue')
   expect(sent()).toEqual([{ plateNumber: '77 XYZ', color: '#313131', shape: 1, saved: false }])
