@@ -1,15 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
-import { INTERNAL_SERVER_ERROR } from '../utils/failures'
 import { askServer, failWith } from './askServer'
 import { apiEndpoints } from './endpoints'
-import { HttpFailure } from './http'
+import { isRefusal } from './http'
 import { QUERY_KEYS } from './queryClient'
 
 const TRY_AGAIN_AFTER = 3000
 
 /** A refusal stays one: there is no such branch. */
-const isRefused = (failure: Error | null) =>
-  failure?.cause instanceof HttpFailure && failure.cause.status < INTERNAL_SERVER_ERROR
+const isRefused = (failure: Error | null) => isRefusal(failure?.cause)
 
 /** One branch as it is now, with its waiting time. Whoever stands before its code without a signal needn't scan it again. */
 export const useFetchBranchQuery = (branchId: number, enabled = false) =>

@@ -4,9 +4,9 @@ import { store } from '../state/store'
 import type { CartItem, GroupCart, GroupDeliveryOptions } from '../types/groupOrders'
 import type { OrderFlow, OrderItem } from '../types/orders'
 import { askServer, failWith } from './askServer'
-import { cartsKey, getIsGroupOrderActive } from './cachedCarts'
+import { cartsKey, getCachedCartId, getIsGroupOrderActive } from './cachedCarts'
 import { apiEndpoints } from './endpoints'
-import { requireList } from './http'
+import { isRefusal, requireList } from './http'
 import { withPendingChanges } from './pendingItems'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
@@ -31,8 +31,29 @@ export const listCarts = async () =>
 
 export const getCart = (id: number, signal?: AbortSignal) => askServer(apiEndpoints.getGroupOrder(id), { signal })
 
-export const updateCart = (id: number, cart: Partial<GroupDeliveryOptions>) =>
-  askServer(apiEndpoints.updateCart(id), { body: { cart } }).catch(failWith('Error updating cart'))
+/** How long a move that the server hasn't heard waits for its next try, in milliseconds. */
+const PATIENCE = 3000
+
+let moves = 0
+
+/**
+ * Moves the group order to the host's new place. The host goes on there, and the others mustn't stay at the old one: a lost
+ * request is sent again, until the order has ended or moves once more.
+ */
+export async function moveCart(
+  id: number,
+  body: GroupDeliveryOptions | { cart: Partial<GroupDeliveryOptions> },
+): Promise<GroupCart> {
+  const move = ++moves
+  for (;;) {
+    try {
+      return await askServer(apiEndpoints.updateCart(id), { body })
+    } catch (failure) {
+      if (isRefusal(failure) || move !== moves || getCachedCartId() !== id) throw failure
+    }
+    await new Promise(resolve => setTimeout(resolve, PATIENCE))
+  }
+}
 
 /** `id` is the code of the invitation link. */
 export const joinGroupOrder = ({ id, guestName }: { id: string; guestName: string }) =>

@@ -1,3 +1,5 @@
+import { INTERNAL_SERVER_ERROR } from '../utils/failures'
+
 /** Headers without a value are left out. */
 export type HttpRequest = { headers?: Record<string, string | undefined>; body?: object; signal?: AbortSignal }
 
@@ -10,6 +12,10 @@ export class HttpFailure extends Error {
     this.status = response.status
   }
 }
+
+/** Whether the server has understood and says no: to ask once more changes nothing. */
+export const isRefusal = (failure: unknown): failure is HttpFailure =>
+  failure instanceof HttpFailure && failure.status < INTERNAL_SERVER_ERROR
 
 /** No answer came in all the time that anybody waits for one. */
 export class NoAnswer extends Error {}

@@ -6,10 +6,10 @@ import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analyt
 import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
 import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
-import { findActiveCart, getCachedDeliveryOptions } from './cachedCarts'
+import { getCachedDeliveryOptions } from './cachedCarts'
 import { followSession } from './followSession'
-import { JOIN_CART_MUTATION_KEY } from './groupCartChanges'
-import { joinGroupOrder, listCarts, refetchCartsAfterChange } from './groupCarts'
+import { JOIN_CART_MUTATION_KEY, unlessCart } from './groupCartChanges'
+import { joinGroupOrder, refetchCartsAfterChange } from './groupCarts'
 import { alertError } from './groupOrderAlerts'
 
 /** Takes the customer into the group order of an invitation. Their app then follows the channel that its host has chosen. */
@@ -17,11 +17,7 @@ export const useJoinCartMutation = (translate: Translator) =>
   useMutation({
     mutationKey: [JOIN_CART_MUTATION_KEY],
     mutationFn: (guest: Parameters<typeof joinGroupOrder>[0]) =>
-      joinGroupOrder(guest).catch(async (failure: Error) => {
-        // The server may have heard the request, and only its answer was lost.
-        const carts = await listCarts().catch(() => undefined)
-        if (findActiveCart(carts)?.nonSequentialId !== guest.id) throw failure
-      }),
+      joinGroupOrder(guest).catch(unlessCart(cart => cart?.nonSequentialId === guest.id)),
     onMutate: followSession,
     onSuccess: async (_answer, { id }) => {
       await refetchCartsAfterChange().catch(() => undefined)

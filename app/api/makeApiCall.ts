@@ -12,7 +12,7 @@ import { HttpFailure } from './http'
 import { queryClient } from './queryClient'
 import { getFullURL } from './urls'
 
-const UNAUTHORIZED = 401
+export const UNAUTHORIZED = 401
 
 /** What a workflow loads into the store, as `watchLoad` follows it. */
 export type Load = {

@@ -20,6 +20,7 @@ import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { requireList } from './http'
 import { QUERY_KEYS, queryClient, readAnew, refreshOrder } from './queryClient'
+import { unlessDone } from './unlessDone'
 
 // The history, page by page.
 
@@ -135,11 +136,10 @@ async function readOrder(orderId: number) {
  * own record decides.
  */
 export async function cancelOrder(orderId: number) {
-  const answer = await askServer(apiEndpoints.deleteOrder(orderId)).catch((failure: unknown) => failure)
-  if (answer !== '') {
-    if (!isOrderCancelled(await readOrder(orderId)))
-      throw answer instanceof Error ? answer : new Error('The order goes on')
-  }
+  const request = askServer(apiEndpoints.deleteOrder(orderId)).then(answer => {
+    if (answer !== '') throw new Error('The order goes on')
+  })
+  await request.catch(unlessDone(() => readOrder(orderId), isOrderCancelled))
   refreshOrders()
 }
 
@@ -169,13 +169,8 @@ type Arrival = { orderId: number; location?: Position }
 async function updateCustomerArrival({ orderId, location }: Arrival) {
   // A default point would send the branch into the desert.
   const body = location?.accuracy === undefined ? undefined : { customerArrival: toCoordinates(location) }
-  try {
-    await askServer(apiEndpoints.customerArrival(orderId), { body })
-  } catch (failure) {
-    // The branch may know, and only its answer was lost.
-    const order = await readOrder(orderId).catch(() => undefined)
-    if (!order || !isCustomerCheckedIn(order)) throw failure
-  }
+  const request = askServer(apiEndpoints.customerArrival(orderId), { body })
+  await request.catch(unlessDone(() => readOrder(orderId), isCustomerCheckedIn))
 }
 
 /** The customer stands at the branch. */

@@ -4,8 +4,9 @@ import type { Coordinates, SavedDeliveryLocation } from '../types/location'
 import { isSamePlace } from '../utils/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
-import { NoAnswer, requireList } from './http'
+import { requireList } from './http'
 import { QUERY_KEYS, readAnew } from './queryClient'
+import { unlessDone } from './unlessDone'
 
 /** The places that the customer has saved; with both coordinates the nearest first. */
 export const useFetchSavedLocationsQuery = (enabled = false, latitude?: number, longitude?: number) =>
@@ -36,11 +37,7 @@ type ChangedPlace = {
   deliveryLocation: Omit<SavedDeliveryLocation, 'id' | 'floorNumber'> & { floorNumber?: number | null }
 }
 
-/** Nothing when the server can't be asked. */
-const readPlaces = () =>
-  askServer(apiEndpoints.getSavedLocation())
-    .then(requireList)
-    .catch(() => undefined)
+const readPlaces = () => askServer(apiEndpoints.getSavedLocation()).then(requireList)
 
 export function useCreateSavedLocationMutation({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) {
   const hasFailed = useRef(false)
@@ -48,7 +45,7 @@ export function useCreateSavedLocationMutation({ onSuccess, onError }: Callbacks
     mutationFn: async ({ deliveryLocation: place }: NewPlace) => {
       // Only the answer may have been lost: the next press then changes the place that was made, and makes no second one.
       const made = hasFailed.current
-        ? (await readPlaces())?.find(other => other.name === place.name && isSamePlace(other, place))
+        ? (await readPlaces().catch(() => [])).find(other => other.name === place.name && isSamePlace(other, place))
         : undefined
       hasFailed.current = true
       const saved = await askServer(
@@ -77,11 +74,7 @@ export const useDeleteSavedLocationMutation = ({ onSuccess, onError }: Callbacks
   useMutation({
     mutationFn: (id: number) =>
       askServer(apiEndpoints.deleteSavedLocation(id))
-        .catch(async (failure: unknown) => {
-          // Only the answer may have been lost: what is gone has been deleted.
-          const places = failure instanceof NoAnswer ? undefined : await readPlaces()
-          if (!places || places.some(place => place.id === id)) throw failure
-        })
+        .catch(unlessDone(readPlaces, places => !places.some(place => place.id === id)))
         .catch(failWith('Error deleting saved location')),
     onSuccess,
     onError,

@@ -1,9 +1,9 @@
 import { useMutation, useQuery } from '@tanstack/react-query'
 import type { SmsVerification } from '../types/session'
-import { getFailureTexts, INTERNAL_SERVER_ERROR, isAccountFailure } from '../utils/failures'
+import { getFailureTexts, isAccountFailure } from '../utils/failures'
 import { askServer, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
-import { HttpFailure } from './http'
+import { isRefusal } from './http'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
 const verificationKey = (telephone: string) => [QUERY_KEYS.FETCH_SMS_VERIFICATION, telephone]
@@ -12,7 +12,7 @@ const verificationKey = (telephone: string) => [QUERY_KEYS.FETCH_SMS_VERIFICATIO
 export class Refusal extends Error {}
 
 function failWithReason(failure: unknown): never {
-  if (!(failure instanceof HttpFailure) || failure.status >= INTERNAL_SERVER_ERROR) throw failure
+  if (!isRefusal(failure)) throw failure
   const answer = failure.response.data
   throw new Refusal(isAccountFailure(answer) ? answer.message || getFailureTexts(answer)[0] : '')
 }

@@ -15,7 +15,7 @@ export const isRTLChange = (locale: string, current = direction.isRTL) => (local
 export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
 
 /** Keeps the direction of this language for the next start, and tells whether the app must begin anew for it. */
-export function turnTo(locale: string) {
+export function keepDirectionOf(locale: string) {
   // Also when nothing changes: a language that was taken back at once has left its direction for the next start.
   const isKept = changeRTLSetting(locale === 'ar')
   // Where the direction can't be kept, a restart would come back as it was, for ever.

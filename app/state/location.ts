@@ -142,7 +142,7 @@ const initial: LocationState = {
 
 /** All that was chosen before the app began anew by itself. */
 export const restorePlace = createAction<LocationState>('RESTORE_PLACE')
-/** The branch in the language of now, wherever it was chosen. */
+/** The chosen branch in the language of now. */
 export const renameBranch = createAction<ChosenBranch>('RENAME_BRANCH')
 
 /** An accuracy of so many metres is too coarse. */
@@ -303,10 +303,11 @@ export const locationState = createReducer(initial, builder => {
       isPositionAwaited: false,
       isDeliverableCalculating: false,
     }))
-    .addCase(renameBranch, (state, { payload: { id, name, city, addressDescription } }) => {
-      const chosen = [state.selectedRestaurant, ...Object.values(branchOfChannel).map(field => state[field])]
-      for (const branch of [...chosen, state.confirmed.pickupRestaurant])
-        if (branch?.id === id) Object.assign(branch, { name, city, addressDescription })
+    .addCase(renameBranch, (state, { payload }) => {
+      const { id, name, city, addressDescription } = payload ?? {}
+      const { slot } = ORDER_CHANNELS[state.orderFlow]
+      for (const branch of [state.selectedRestaurant, slot && state[slot], state.confirmed.pickupRestaurant])
+        if (branch && branch.id === id) Object.assign(branch, { name, city, addressDescription })
     })
     .addCase(signOut, () => initial)
 })

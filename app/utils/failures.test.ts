@@ -1,6 +1,6 @@
 import type { Configuration } from '../types/configuration'
 import type { ApiError } from '../types/failures'
-import { getFailureTexts, isAccountFailure, isFailure, processError } from './failures'
+import { getFailureTexts, getReadableText, isAccountFailure, isFailure, processError } from './failures'
 
 const unknown = { message: 'Unknown error', errors: ['Unknown'] }
 const answered = (status: number, data?: unknown) => ({ response: { status, data }, status })
@@ -59,6 +59,14 @@ it.each<[unknown, string[]]>([
 ])('%j complains of %j', (answer, texts) => {
   expect(getFailureTexts(answer)).toEqual(texts)
 })
+
+it.each([
+  [['Internal Server Error'], ''],
+  ['502 Bad Gateway', ''],
+  [['Not Found.', 'Unknown', 'Number is taken'], 'Number is taken'],
+  ['Not found in our list', 'Not found in our list'],
+  [undefined, ''],
+])('of %j a customer can read "%s"', (texts, text) => expect(getReadableText(texts)).toBe(text))
 
 it('leaves the answer its type', () => {
   const read = (answer: Configuration | ApiError) => (isFailure(answer) ? answer.errors : answer.featureFlags)

@@ -35,16 +35,22 @@ export function getFailureTexts(answer: unknown) {
   return complaints.find(texts => texts.length > 0) ?? []
 }
 
+/** What servers and gateways call a status: "500", "Internal Server Error", "502 Bad Gateway". It gives nobody a reason. */
+const isStatus = (text: string) =>
+  /^\s*(\d{3}\b.*|(internal )?server error|bad (gateway|request)|service (temporarily )?unavailable|gateway time-?out|request time-?out|unauthori[sz]ed|forbidden|not found|conflict|unprocessable (entity|content)|too many requests)[\s.]*$/i.test(
+    text,
+  )
+
 /** What a customer can read of them, line by line. Where nothing is left, `generalErrors.somethingWentWrong` is said. */
 export const getReadableText = (texts: string | string[] | null | undefined) =>
   [texts ?? []]
     .flat()
-    .filter(text => text && text !== NO_TEXT)
+    .filter(text => text && text !== NO_TEXT && !isStatus(text))
     .join('\n')
 
 /** The `message` of a record as a title; nothing where it is a mere status or a stand-in. */
 export const getReadableTitle = (message: string | undefined) =>
-  message && message !== UNKNOWN_ERROR.message && !/^\d+$/.test(message) ? message : undefined
+  message && message !== UNKNOWN_ERROR.message && !isStatus(message) ? message : undefined
 
 /** Whether a record holds no more than a stand-in for words. */
 export const saysNothing = ({ errors }: ApiError) => !!errors?.length && !getReadableText(errors)

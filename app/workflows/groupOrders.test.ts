@@ -143,6 +143,17 @@ describe("the host's cart", () => {
     expect((await app.requests('PUT /carts/*')).map(({ body }) => body)).toEqual(bodies)
   })
 
+  it('moves as soon as there is a signal again, and the host goes on meanwhile', async () => {
+    const app = await join(atBranch(11), HOST)
+    await app.ask('POST /practice/scenario', { match: 'PUT /carts/*', drop: true, times: 2 })
+    app.dispatch(setOrderFlow('pickup'))
+    const branch = await app.ask<Branch>('GET /api/v1/branches/13')
+    app.dispatch(confirmRestaurant(branch, 'Home', 'navigateToBasketPreview'))
+    const readCart = () => app.ask<GroupCart[]>('GET /api/v1/carts', undefined, HOST)
+    await app.until(async () => (await readCart())[0]?.branchId === 13)
+    expect(await app.requests('PUT /carts/*')).toHaveLength(3)
+  })
+
   it.each([
     ['an order of the host', HOST, doCreateOrderDone(), false],
     ['an order that the host still has to pay for', HOST, doCreateOrderStart(), true],

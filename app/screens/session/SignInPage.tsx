@@ -18,7 +18,7 @@ import { authenticationSelector } from '../../selectors/session'
 import { themes } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { ApiError } from '../../types/failures'
-import { saysNothing } from '../../utils/failures'
+import { getReadableText, getReadableTitle } from '../../utils/failures'
 import { POLICY_URL } from '../../utils/webLinks'
 
 /** The red body of every sign-in screen, its title first. */
@@ -40,13 +40,11 @@ export function GradientContainer({ title, children }: { title: string; children
 export function ValidationError({ error }: { error?: ApiError | null }) {
   const { t } = useTranslateText()
   const styles = useSignInStyles()
-  const parts =
-    error && saysNothing(error)
-      ? [t('generalErrors.somethingWentWrong')]
-      : [error?.message || error?.error, error?.errors?.[0]].filter(Boolean)
+  const parts = [getReadableTitle(error?.message) ?? error?.error, error?.errors?.[0]].map(getReadableText)
+  const reason = parts.filter(Boolean).join(' - ') || (error && t('generalErrors.somethingWentWrong'))
   return (
     <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
-      {parts.join(' - ')}
+      {reason}
     </Text>
   )
 }

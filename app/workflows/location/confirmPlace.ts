@@ -1,7 +1,6 @@
-import { put, select } from 'typed-redux-saga'
+import { call, delay, put, race, select } from 'typed-redux-saga'
 import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
-import { apiEndpoints } from '../../api/endpoints'
-import { makeCustomerCall } from '../../api/makeApiCall'
+import { moveCart } from '../../api/groupCarts'
 import { navigate, pop } from '../../platform/navigation'
 import { hasBasket } from '../../selectors/basket'
 import {
@@ -22,6 +21,7 @@ import type { GroupDeliveryOptions } from '../../types/groupOrders'
 import type { Coordinates } from '../../types/location'
 import type { OrderFlow } from '../../types/orders'
 import type { RootRoutes, RouteName } from '../../types/routes'
+import { SECOND } from '../../utils/durations'
 import { toCoordinates } from '../../utils/location'
 
 // What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
@@ -50,8 +50,9 @@ export function* stopsAtPreview(
       yield* openPreview(isShown, 'GroupOrderBasketPreview')
       return true
     }
-  } else if (cart) {
-    yield* makeCustomerCall(apiEndpoints.updateCart(cart.id), cartPlace)
+  } else if (cart && cartPlace) {
+    // Without a signal the host goes on, and the cart follows.
+    yield* race([call(() => moveCart(cart.id, cartPlace).catch(() => undefined)), delay(5 * SECOND)])
     yield* put(basketPreviewNotDisplayed())
   }
 

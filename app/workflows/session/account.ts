@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
-import { apiEndpoints } from '../../api/endpoints'
-import { makeCustomerCall } from '../../api/makeApiCall'
+import { apiEndpoints, keepSession } from '../../api/endpoints'
+import { isRefusal } from '../../api/http'
+import { getCustomerHeaders, makeCustomerCall, sendApiCall, UNAUTHORIZED } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
 import { device } from '../../platform/device'
 import { getOpenRoutes, navigate, reset } from '../../platform/navigation'
@@ -18,7 +19,7 @@ import {
 } from '../../state/session'
 import type { Locale } from '../../types/countries'
 import type { User, UserProfile } from '../../types/session'
-import { getAccountFailure, getFailureTexts, processError } from '../../utils/failures'
+import { getAccountFailure, getFailureTexts, isAnswerLost, isFailure, processError } from '../../utils/failures'
 import { isUser } from '../../utils/session'
 import { requestPermission } from '../notifications'
 import { openSmsCode } from './smsCode'
@@ -65,8 +66,27 @@ export function* handleUpdateUser({ payload, onComplete }: ReturnType<typeof upd
   onComplete?.()
 }
 
-export function* handleDeleteAccount() {
+/** The token of a customer whose deletion had no answer. */
+let doubtfulToken: string | undefined
+
+/** An account that is gone no longer knows its token. */
+function* isCustomerGone() {
+  const endpoint = { ...apiEndpoints.featureFlags, ...keepSession, queryOptions: undefined }
+  const result = yield* sendApiCall(endpoint, undefined, yield* select(getCustomerHeaders))
+  return !!result && 'failure' in result && isRefusal(result.failure) && result.failure.status === UNAUTHORIZED
+}
+
+/** Only the answer may be lost, now or at the last try. */
+function* requestDeletion() {
+  const token = yield* select(isUserAuthenticated)
+  if (token === doubtfulToken && (yield* isCustomerGone())) return {}
   const answer = yield* makeCustomerCall(apiEndpoints.deleteUser)
+  doubtfulToken = isFailure(answer) && isAnswerLost(answer) ? token : undefined
+  return doubtfulToken && (yield* isCustomerGone()) ? {} : answer
+}
+
+export function* handleDeleteAccount() {
+  const answer = yield* requestDeletion()
   const errors = getFailureTexts(answer)
   if (answer === undefined || errors.length > 0) {
     yield* put(deleteAccountError(errors))

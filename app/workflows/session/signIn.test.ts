@@ -175,6 +175,15 @@ describe('registration', () => {
     password,
   }
 
+  it('without an answer signs the customer in whom the server has made', async () => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'POST /users', drop: true, after: true })
+    const onSuccess = jest.fn()
+    app.dispatch(registerProcess(values, onSuccess))
+    await app.until(() => onSuccess.mock.calls.length)
+    expect(app.state().authentication.authenticatedUserData?.firstName).toBe('Nora')
+  })
+
   it('signs the new customer in; a second one in the same visit changes the account', async () => {
     const app = await openApp()
     const onSuccess = jest.fn()

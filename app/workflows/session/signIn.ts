@@ -4,7 +4,7 @@ import { setLocale } from '../../api/client'
 import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
-import { turnTo } from '../../i18n/direction'
+import { keepDirectionOf } from '../../i18n/direction'
 import { followScreen, keepLast, navigate } from '../../platform/navigation'
 import { hasBasket } from '../../selectors/basket'
 import { getRouteParams } from '../../selectors/navigation'
@@ -29,8 +29,8 @@ import {
   type loginProcess,
   type registerProcess,
 } from '../../state/session'
-import type { User } from '../../types/session'
-import { getAccountFailure, isAccountFailure } from '../../utils/failures'
+import type { RegisterValues, User } from '../../types/session'
+import { getAccountFailure, isAccountFailure, isAnswerLost, isFailure } from '../../utils/failures'
 import { isUser } from '../../utils/session'
 import { safely, untilSessionEnds } from '../watch'
 import { handleUpdateDeviceToken } from './account'
@@ -60,7 +60,7 @@ export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
   if (answer.preferredLocale) yield* call(setLocale, answer.preferredLocale)
   yield* put(doLoginUserDone(answer))
   // At once: nothing is shown or asked that a restart would take away. It goes on from here then: see `continueJourney`.
-  if (turnTo(yield* select(getLocale))) yield* call(restartInPlace)
+  if (keepDirectionOf(yield* select(getLocale))) yield* call(restartInPlace)
   yield* call(untilSessionEnds(continueAfterLogin), answer, isShown)
 }
 
@@ -96,6 +96,21 @@ export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => bool
   }
 }
 
+/** The number of a customer whose registration had no answer: at the next try it would be taken. */
+let doubtfulNumber: string | undefined
+
+/** Only the answer may be lost, now or at the last try. Then the new customer can sign in. */
+function* register(user: RegisterValues) {
+  const { telephone, password } = user
+  const findCustomer = () => makeApiCall(apiEndpoints.login, { session: { telephone, password } })
+  const made = telephone === doubtfulNumber ? yield* findCustomer() : undefined
+  if (isUser(made)) return made
+  const answer = yield* makeApiCall(apiEndpoints.register, { user })
+  doubtfulNumber = isFailure(answer) && isAnswerLost(answer) ? telephone : undefined
+  const customer = doubtfulNumber ? yield* findCustomer() : undefined
+  return isUser(customer) ? customer : answer
+}
+
 /** Whoever comes back to the form from the one-time code changes the account just made. */
 export function* handleRegister({ payload, onSuccess }: ReturnType<typeof registerProcess>) {
   yield* put(doAuthenticateUserStart())
@@ -103,7 +118,7 @@ export function* handleRegister({ payload, onSuccess }: ReturnType<typeof regist
   const pendingToken = yield* select(getRegisterUserToken)
   const answer = pendingToken
     ? yield* makeApiCall(apiEndpoints.updateUser, { user: payload }, { headers: { 'TARVEN-Auth-Token': pendingToken } })
-    : yield* makeApiCall(apiEndpoints.register, { user: payload })
+    : yield* register(payload)
   // Reading the token takes until the new customer is stored.
   if (!pendingToken) yield* spawn(safely(handleUpdateDeviceToken))
   if (answer === undefined) return
