@@ -43,6 +43,8 @@ export type MapMarkerProps = {
   label?: string
   /** A drawing that changes after its first draw costs phones much: say so only when it does. */
   isMoving?: boolean
+  /** Phones draw the southern one of two markers above the other. */
+  isAbove?: boolean
   onPress?: () => void
   /** Its middle stands on the place. */
   children: ReactNode

@@ -24,6 +24,7 @@ export const SelectedLocationMarker = ({ location, onPress }: Props) => (
     id="selectedLocation"
     coordinate={location}
     label={location.name}
+    isAbove
     onPress={onPress}
   >
     <CurrentLocationMarkerView isAvailable={location.isAvailable} />
