@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type ColorValue, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  View,
+  type AccessibilityProps,
+  type ColorValue,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { text } from '../theme/text'
@@ -17,7 +25,7 @@ type ButtonStyles = {
   buttonSubText?: StyleProp<TextStyle>
 }
 
-export type BottomButtonProps = {
+export type BottomButtonProps = Pick<AccessibilityProps, 'accessibilityLabel' | 'accessibilityHint'> & {
   buttonText: ReactNode
   /** Smaller, behind the label. */
   buttonSubText?: ReactNode

@@ -65,17 +65,18 @@ export function SmallTickIcon() {
 /** On a saved card that is chosen. */
 export function TickMarkSelected() {
   const { tarvenIconRed, white } = useColors()
-  return <TickMark ground={tarvenIconRed} color={white} />
+  return <TickMark ground={tarvenIconRed} color={white} ring={white} />
 }
 
 export function TickMarkUnselected() {
   const { almostWhite, gray } = useColors()
-  return <TickMark ground={almostWhite} color={gray} />
+  // A white one would be lost beside the card, on the white page.
+  return <TickMark ground={almostWhite} color={gray} ring={gray} />
 }
 
-const TickMark = ({ ground, color }: { ground: ColorValue; color: ColorValue }) => (
+const TickMark = ({ ground, color, ring }: Record<'ground' | 'color' | 'ring', ColorValue>) => (
   <Drawing size={30} stroke={color}>
-    <Circle cx={12} cy={12} r={11.2} fill={ground} stroke="#fff" strokeWidth={1.6} />
+    <Circle cx={12} cy={12} r={11.2} fill={ground} stroke={ring} strokeWidth={1.6} />
     <Path d="M7.5 12.3l3.2 3.2 5.8-6.5" />
   </Drawing>
 )

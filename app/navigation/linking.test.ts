@@ -20,6 +20,10 @@ test.each([
   expect(read(path)).toEqual({ name: 'Home', ...params })
 })
 
+test.each(['a/b', 'payment/done', ''])('a link to nothing that the app knows leaves it where it is: "%s"', path => {
+  expect(read(path)).toBeUndefined()
+})
+
 test('the link that opened the app is not followed again when all is drawn anew', () => {
   expect(beginNavigation().linking).toBe(linkingConfig)
   const { linking, initialState } = beginNavigation()

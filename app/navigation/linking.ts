@@ -13,6 +13,9 @@ const webPath = new URL(web).pathname.replace(/\/$/, '')
 const places: Config = { screens: { Home: ':sort/:id' } }
 const invitations: Config = { screens: { Home: { path: '/:sort/:id/:hostName?', parse: { id: String } } } }
 
+/** What a link can ask the home screen for. */
+const known = /^\/?(store|curbside|carts)\//
+
 /** A name with a broken encoding would make the kit drop the whole link. */
 function mendSegment(segment: string) {
   try {
@@ -42,6 +45,8 @@ export const linkingConfig: LinkingOptions<RootRoutes> = {
     // What follows would become parameters of the screen, too.
     const [place = ''] = path.split(/[?#]/)
     const own = webPath && place.startsWith(`${webPath}/`) ? place.slice(webPath.length) : place
+    // A bank that has done its part leads back to the app by any link. The payment below must not give way to it.
+    if (!known.test(own)) return undefined
     const mended = own.split('/').map(mendSegment).join('/')
     return getStateFromPath(mended, own.includes('/carts') ? invitations : options)
   },

@@ -6,7 +6,7 @@ import { SectionHead } from '../../components/SectionHead'
 import { Spinner } from '../../components/Spinner'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
-import { getFees, getTotalsFromBasket, isBasketLoading } from '../../selectors/checkout'
+import { getFees, getTotalsFromBasket } from '../../selectors/checkout'
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 
 /** What the server asks for the basket. */
@@ -27,11 +27,10 @@ const getPending = (isDelivery: boolean) => ({ height: 26 * (isDelivery ? 5 : 3)
 function Sums() {
   const { t } = useTranslateText()
   const { deepRed } = useColors()
-  const isLoading = useSelector(isBasketLoading)
   const totals = useSelector(getTotalsFromBasket)
   const fees = useSelector(getFees)
   const isDelivery = useSelector(getIfDeliveryFlow)
-  if (!totals || isLoading) return <Spinner theme="dark" styles={{ container: getPending(isDelivery) }} />
+  if (!totals) return <Spinner theme="dark" styles={{ container: getPending(isDelivery) }} />
   return (
     <OrderTotal sums={totals} fees={fees} discountTitle={t('checkoutScreen.discount')} accent={{ color: deepRed }} />
   )

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
+import { Card } from '../../components/Card'
 import { Text } from '../../components/Text'
 import { Tick } from '../../components/Tick'
 import { Touchable } from '../../components/Touchable'
@@ -16,6 +17,7 @@ import { setSelectedCar } from '../../state/cars'
 import { setIsCurbsideOn } from '../../state/location'
 import { text } from '../../theme/text'
 import { SelectCarOptions } from '../../utils/cars'
+import { useOptionBoxStyles } from './optionBoxes'
 import { showPlate } from './showPlate'
 
 const carsList = { screen: SelectCarOptions.CARS_LIST }
@@ -26,6 +28,7 @@ export function CurbsideToggle() {
   const { t } = useTranslateText()
   const { tarvenRed } = useColors()
   const styles = useCurbsideToggleStyles()
+  const boxes = useOptionBoxStyles()
   const isOffered = useSelector(isCurbsideV2)
   const { toCar } = useSelector(getOrderChannel)
   const isOn = useSelector(isBroughtToCar)
@@ -43,9 +46,11 @@ export function CurbsideToggle() {
   }
 
   return (
-    <View style={styles.row}>
-      <Touchable onPress={chooseAnotherCar} style={styles.car}>
-        <CarIcon color={tarvenRed} />
+    <Card style={[boxes.box, styles.halves]}>
+      <Touchable onPress={chooseAnotherCar} style={[boxes.row, styles.car]}>
+        <View style={boxes.sign}>
+          <CarIcon color={tarvenRed} />
+        </View>
         <View style={styles.words}>
           <Text style={styles.title}>{title}</Text>
           {!!car?.plateNumber && <Text style={styles.plate}>{showPlate(car.plateNumber)}</Text>}
@@ -60,20 +65,13 @@ export function CurbsideToggle() {
       >
         <Tick isOn={isOn} />
       </Touchable>
-    </View>
+    </Card>
   )
 }
 
 const useCurbsideToggleStyles = createPaletteStyles(palette => ({
-  row: {
-    flexDirection: 'row',
-    minHeight: 60,
-    borderWidth: 1,
-    borderRadius: 3,
-    borderColor: palette.dullWhite,
-    backgroundColor: palette.white,
-  },
-  car: { flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1, paddingStart: 16, paddingVertical: 10 },
+  halves: { flexDirection: 'row' },
+  car: { flexShrink: 1, paddingEnd: 0 },
   words: { flexShrink: 1, gap: 2 },
   title: { ...text.row, color: palette.maroon },
   plate: { ...text.body, alignSelf: 'flex-start', writingDirection: 'ltr', color: palette.secondaryText },

@@ -20,9 +20,8 @@ import { getIfDeliveryFlow, getIfPickupFlow, getIfZolkThruFlow, getOrderOptions 
 import { text } from '../../theme/text'
 import { getShownLocationName } from '../../utils/savedLocations'
 import { CurbsideToggle } from './CurbsideToggle'
+import { useOptionBoxStyles } from './optionBoxes'
 import { SavedLocationReminder, usePlaceOfOrder } from './SavedLocationReminder'
-
-const BOX_RADIUS = 15
 
 type Props = {
   /** Leads back to the choice of the place. */
@@ -35,6 +34,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
   const { t } = useTranslateText()
   const { deepRed } = useColors()
   const styles = useOrderOptionsStyles()
+  const boxes = useOptionBoxStyles()
   const { title, content, carInfo } = useSelector(getOrderOptions)
   const isDelivery = useSelector(getIfDeliveryFlow)
   const isZolkThru = useSelector(getIfZolkThruFlow)
@@ -52,9 +52,11 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
           </Touchable>
         }
       />
-      <Card style={styles.box}>
-        <Touchable onPress={editOnPress} style={styles.row}>
-          {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight {...pin} />}
+      <Card style={boxes.box}>
+        <Touchable onPress={editOnPress} style={boxes.row}>
+          <View style={boxes.sign}>
+            {isZolkThru ? <ZolkThruPickupIcon size={30} /> : <DeliverToIconLight {...pin} />}
+          </View>
           <DeliveryAddress
             title={t(title)}
             content={place ? getShownLocationName(place.name) : content}
@@ -65,7 +67,7 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
           </RTLComponent>
         </Touchable>
         {isDelivery && (
-          <View style={styles.place}>
+          <View style={boxes.lowerEdge}>
             <Touchable aria-hidden tabIndex={-1} onPress={editOnPress}>
               <PressableMapSnapshot uri={uri} height={0.3} radius={0} shouldRenderLocationPin />
             </Touchable>
@@ -88,18 +90,8 @@ export function OrderOptions({ editOnPress, acceptingCurbsideOrders = false }: P
 
 const useOrderOptionsStyles = createPaletteStyles(palette => ({
   block: { gap: 8 },
-  box: { borderRadius: BOX_RADIUS },
-  place: { overflow: 'hidden', borderBottomStartRadius: BOX_RADIUS, borderBottomEndRadius: BOX_RADIUS },
   edit: { minWidth: 44, minHeight: 44, marginVertical: -6, alignItems: 'flex-end', justifyContent: 'center' },
   editText: { ...text.row, color: palette.deepRed },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    paddingHorizontal: 16,
-    paddingVertical: 12,
-  },
   warning: { ...text.body, color: palette.maroon },
   bold: text.bold,
 }))

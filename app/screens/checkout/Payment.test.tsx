@@ -131,6 +131,26 @@ it('only a card that the country takes is chosen', async () => {
   expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull()
 })
 
+it('says what is paid, with which card, and that it works', async () => {
+  const { store, go } = await openPayment(before)
+  const button = await screen.findByRole('button', { name: 'Continue' })
+  expect(button).toHaveTextContent(/15\.00.*0008/)
+  await go(() => store.dispatch(startCheckout()))
+  expect(button).toBeBusy()
+  expect(screen.getByText('ENDING', { includeHiddenElements: true })).toBeOnTheScreen()
+})
+
+it('stored cards that can not be read are asked for again, and none is chosen meanwhile', async () => {
+  mockAnswers['payment_methods'] = Promise.reject(new Error('No signal'))
+  await openPayment(before)
+  const retry = await screen.findByRole('button', { name: 'Retry' })
+  expect(screen.queryByRole('button', { name: 'Continue' })).toBeNull()
+  expect(screen.getByRole('button', { name: 'Credit / Debit' })).toBeOnTheScreen()
+  mockAnswers['payment_methods'] = [card]
+  fireEvent.press(retry)
+  expect(await screen.findByRole('button', { name: 'Continue' })).toBeOnTheScreen()
+})
+
 it('however often it is pressed, the waiting time is asked for once, and one answer pays once', async () => {
   const { dispatched } = await openPayment([...before, doSetFeatureFlags({ enableDeliveryEstimationTimePopup: true })])
   await screen.findByRole('button', { name: 'Continue' })

@@ -1,8 +1,14 @@
+import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useSavedPlaceAt } from '../../api/savedLocations'
-import { Row } from '../../components/Row'
+import { Card } from '../../components/Card'
+import { RTLComponent } from '../../components/RTLComponent'
+import { Text } from '../../components/Text'
+import { Touchable } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
+import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { CaretIcon } from '../../icons/arrows'
 import { EditPenCircleIcon } from '../../icons/pens'
 import { navigate } from '../../platform/navigation'
 import { isNewSavedLocationFlowEnabled } from '../../selectors/configuration'
@@ -10,7 +16,9 @@ import { getDeliveryLocation, getHasSavedLocationsEnabled, getSelectedLocationUr
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 import { editSavedLocationIconClicked } from '../../state/analytics'
 import { selectedLocationUri } from '../../state/location'
+import { text } from '../../theme/text'
 import type { SavedDeliveryLocation } from '../../types/location'
+import { useOptionBoxStyles } from './optionBoxes'
 
 /** The customer's own record of the delivery point, if there is one. */
 export function usePlaceOfOrder() {
@@ -26,7 +34,9 @@ export function usePlaceOfOrder() {
 export function SavedLocationReminder({ place }: { place: SavedDeliveryLocation }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
-  const { maroon, orange } = useColors()
+  const { maroon, deepRed, orange } = useColors()
+  const boxes = useOptionBoxStyles()
+  const styles = useReminderStyles()
   const uri = useSelector(getSelectedLocationUri)
 
   function edit() {
@@ -45,11 +55,20 @@ export function SavedLocationReminder({ place }: { place: SavedDeliveryLocation 
   }
 
   return (
-    <Row
-      title={t('checkoutScreen.addSavedLocationDetailes')}
-      end={<EditPenCircleIcon color={maroon} width={30} height={30} />}
-      onPress={edit}
-      style={{ borderColor: orange }}
-    />
+    <Card style={[boxes.box, { borderWidth: 1, borderColor: orange }]}>
+      <Touchable onPress={edit} style={boxes.row}>
+        <View style={boxes.sign}>
+          <EditPenCircleIcon color={maroon} width={28} height={28} />
+        </View>
+        <Text style={styles.words}>{t('checkoutScreen.addSavedLocationDetailes')}</Text>
+        <RTLComponent>
+          <CaretIcon bgColor={deepRed} />
+        </RTLComponent>
+      </Touchable>
+    </Card>
   )
 }
+
+const useReminderStyles = createPaletteStyles(palette => ({
+  words: { ...text.row, flex: 1, color: palette.maroon },
+}))

@@ -1,7 +1,7 @@
 import { useContext, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { BottomBar } from '../../../components/BottomBar'
-import { BottomButton } from '../../../components/BottomButton'
+import { BottomButton, type BottomButtonProps } from '../../../components/BottomButton'
 import { SpokenTitle } from '../../../components/SpokenTitle'
 import { TextMessageBox } from '../../../components/TextMessageBox'
 import { InternetContext } from '../../../contexts/internet'
@@ -13,11 +13,15 @@ import { CardFields } from './CardFields'
 import { CreditCardPreview } from './CreditCardPreview'
 import type { CardForm } from './useCardForm'
 
+type ButtonProps = { buttonText: string } & Pick<BottomButtonProps, 'onPress' | 'disabled' | 'isLoading'>
+
 type Props = {
   form: CardForm
   buttonText: string
   onSubmit: (card: NewCard) => void
   isBusy: boolean
+  /** In place of a plain one. */
+  renderButton?: (props: ButtonProps) => ReactNode
   /** What became of the last try. */
   refusal?: string
   /** Below the fields. */
@@ -25,7 +29,15 @@ type Props = {
 }
 
 /** A card, its fields, and the button that sends it. */
-export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, children }: Props) {
+export function CardFormPage({
+  form,
+  buttonText,
+  onSubmit,
+  isBusy,
+  refusal,
+  children,
+  renderButton = props => <BottomButton {...props} />,
+}: Props) {
   const styles = useCardFormStyles()
   const { isConnected } = useContext(InternetContext)
   // A refusal is about the card that stood here before the customer went on typing.
@@ -45,12 +57,12 @@ export function CardFormPage({ form, buttonText, onSubmit, isBusy, refusal, chil
         bar={
           <BottomBar>
             {message && <TextMessageBox messageType="error" message={message} />}
-            <BottomButton
-              buttonText={buttonText}
-              onPress={submit}
-              disabled={isBusy || !isConnected || !!form.error}
-              isLoading={isBusy}
-            />
+            {renderButton({
+              buttonText,
+              onPress: submit,
+              disabled: isBusy || !isConnected || !!form.error,
+              isLoading: isBusy,
+            })}
           </BottomBar>
         }
       >

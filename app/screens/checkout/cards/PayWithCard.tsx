@@ -22,6 +22,7 @@ import type { CardInput, NewCard, PaymentCard } from '../../../types/checkout'
 import type { RootRoutes } from '../../../types/routes'
 import { sanitizeCardInfo } from '../../../utils/cardTypes'
 import { gateways } from '../../../utils/payment'
+import { PayButton } from '../PayButton'
 import { isPaymentBusy } from '../paymentBusy'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
@@ -51,6 +52,7 @@ export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 
       onSubmit={card => void pay(card, checked && !savedCard)}
       isBusy={isBusy}
       refusal={refusal}
+      renderButton={props => <PayButton {...props} card={savedCard} />}
     >
       {savedCard ? (
         <Text style={styles.note}>{t('payWithCardScreen.cvvConfirmation')}</Text>

@@ -9,8 +9,10 @@ const none: PaymentCard[] = []
 /** The stored cards to choose from, and the choice. */
 export function usePaymentCards() {
   const country = useSelector(getCountry)
-  const { data: allCards = none } = useFetchAllCardsQuery()
-  const { data: cards = none } = useFetchAllCardsQuery({ country })
+  const lists = [useFetchAllCardsQuery(), useFetchAllCardsQuery({ country })] as const
+  const [{ data: allCards = none }, { data: cards = none }] = lists
+  // What was read once stays, whatever becomes of the next look at it.
+  const missing = lists.filter(({ data }) => !data)
   // The wallet takes the choice away; until something is pressed the first card is it.
   const [choice, setChoice] = useState<number | 'wallet'>()
   const chosen = cards.find(({ id }) => id === choice)
@@ -18,6 +20,11 @@ export function usePaymentCards() {
   const first = allCards.find(({ id }) => cards.some(card => card.id === id))
   return {
     cards,
+    areCardsLoading: missing.some(({ isFetching }) => isFetching),
+    /** Only where they couldn't be read. */
+    readCards: missing.some(({ isError }) => isError)
+      ? () => missing.forEach(({ refetch }) => void refetch())
+      : undefined,
     hasCards: allCards.length > 0,
     selectedCard: choice === 'wallet' ? undefined : (chosen ?? first),
     selectCard: ({ id }: PaymentCard) => setChoice(id),
