@@ -69,6 +69,9 @@ async function readChangedCarts() {
   for (const change of known) pendingChanges.delete(change)
 }
 
+/** The host has ended the group order, or taken the member out of it. */
+export class GroupOrderEnded extends Error {}
+
 /** A change that the member sees at once, and that goes away again when the server refuses it. */
 function useItemChange<Variables extends ItemAddress>(
   translate: Translator,
@@ -79,7 +82,8 @@ function useItemChange<Variables extends ItemAddress>(
     mutationFn: (item: Variables) => {
       const isKnown = (carts: GroupCart[]) => {
         const basket = findBasket(carts, item.basketId)
-        return !!basket && isDone(basket.items, item)
+        if (!basket) throw new GroupOrderEnded()
+        return isDone(basket.items, item)
       }
       return send(item).catch(unlessDone(listCarts, isKnown))
     },
@@ -98,7 +102,7 @@ function useItemChange<Variables extends ItemAddress>(
       await readChangedCarts()
       analytics.logEvent(events.success, describe(item))
     },
-    onError: (_error, item, context) => {
+    onError: (error, item, context) => {
       const change = context?.change
       if (change) {
         pendingChanges.delete(change)
@@ -106,17 +110,24 @@ function useItemChange<Variables extends ItemAddress>(
         for (const { basketId, apply } of pendingChanges) changeShownItems(basketId, apply)
       }
       if (!context?.isSameCustomer()) return
-      alertError(translate(errorText, { name: getName(item) }))
+      alertError(
+        error instanceof GroupOrderEnded
+          ? translate('checkoutScreen.groupOrder.ended')
+          : translate(errorText, { name: getName(item) }),
+      )
       analytics.logEvent(events.failure, describe(item))
       void readChangedCarts()
     },
   })
 }
 
-type NewItem = ItemValues & { basketPayload: BasketPayload; userId: number }
+/** What one piece costs as it was chosen: the member sees the price that the server will name. */
+type Priced = { each: number }
+
+type NewItem = ItemValues & Priced & { basketPayload: BasketPayload; userId: number }
 
 /** The new item until the server has priced it. */
-const makeProvisionalItem = ({ clientId, choices, comboChoices, basketPayload }: NewItem): CartItem => {
+const makeProvisionalItem = ({ clientId, choices, comboChoices, basketPayload, each }: NewItem): CartItem => {
   const { item, lineId, quantity } = basketPayload
   return {
     id: lineId,
@@ -133,7 +144,7 @@ const makeProvisionalItem = ({ clientId, choices, comboChoices, basketPayload }:
       price: item.price,
     },
     quantity,
-    total: item.price * quantity,
+    total: each * quantity,
     choices,
     comboChoices,
   }
@@ -169,7 +180,7 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
     }),
   })
 
-type ChangedItem = ItemValues & { userId: number; itemName: string }
+type ChangedItem = ItemValues & Priced & { userId: number; itemName: string }
 
 /** How many of what, without the names and prices that the server adds. */
 const getValues = ({ quantity, choices, comboChoices }: Pick<CartItem, 'quantity' | 'choices' | 'comboChoices'>) =>
@@ -182,12 +193,14 @@ const getValues = ({ quantity, choices, comboChoices }: Pick<CartItem, 'quantity
 export const useUpdateBasketItemMutation = (translate: Translator) =>
   useItemChange<ChangedItem>(translate, {
     send: updateBasketItem,
-    foresee: ({ userId, clientId, quantity }) => {
+    foresee: ({ userId, clientId, quantity, each }) => {
       const basket = getCachedOwnerBasket(userId)
       const known = basket?.items.find(item => item.clientId === clientId)
-      const setQuantity = (quantity: number) => (items: CartItem[]) =>
-        items.map(item => (item.clientId === clientId ? { ...item, quantity } : item))
-      return known && { basketId: basket!.id, apply: setQuantity(quantity), undo: setQuantity(known.quantity) }
+      const change = (changes: Partial<CartItem>) => (items: CartItem[]) =>
+        items.map(item => (item.clientId === clientId ? { ...item, ...changes } : item))
+      if (!basket || !known) return undefined
+      const undo = change({ quantity: known.quantity, total: known.total })
+      return { basketId: basket.id, apply: change({ quantity, total: each * quantity }), undo }
     },
     isDone: (items, item) =>
       items.some(
@@ -199,7 +212,7 @@ export const useUpdateBasketItemMutation = (translate: Translator) =>
     errorText: 'checkoutScreen.groupOrder.errors.updateItem',
     getName: ({ itemName }) => itemName,
     events: { success: FIREBASE_GO_ITEM_UPDATE_SUCCESS, failure: FIREBASE_GO_ITEM_UPDATE_FAIL },
-    describe: ({ choices, comboChoices, ...item }) => item,
+    describe: ({ choices, comboChoices, each, ...item }) => item,
   })
 
 export const useDeleteBasketItemMutation = (translate: Translator) =>

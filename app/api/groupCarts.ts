@@ -20,16 +20,33 @@ export type NewCart = {
 export const createCart = (body: NewCart) =>
   askServer(apiEndpoints.createCart, { body }).catch(failWith('Error creating cart'))
 
+/** What nobody has chosen may be missing. Completed here, no reader has to ask. */
+const completeCart = (cart: GroupCart): GroupCart => ({
+  ...cart,
+  baskets: (cart.baskets ?? []).map(basket => ({
+    ...basket,
+    items: (basket.items ?? []).map(item => ({
+      ...item,
+      choices: item.choices ?? [],
+      comboChoices: item.comboChoices ?? [],
+    })),
+  })),
+})
+
 /**
  * Nobody but a signed-in customer has any. Without a signal: everybody waits for the same answer, and the screen that
  * closes first would end it for all.
  */
 export const listCarts = async () =>
   isUserAuthenticated(store.getState())
-    ? askServer(apiEndpoints.listCarts).then(requireList).catch(failWith('Error listing carts'))
+    ? askServer(apiEndpoints.listCarts)
+        .then(requireList)
+        .then(carts => carts.map(completeCart))
+        .catch(failWith('Error listing carts'))
     : []
 
-export const getCart = (id: number, signal?: AbortSignal) => askServer(apiEndpoints.getGroupOrder(id), { signal })
+export const getCart = (id: number, signal?: AbortSignal) =>
+  askServer(apiEndpoints.getGroupOrder(id), { signal }).then(completeCart)
 
 /** How long a move that the server hasn't heard waits for its next try, in milliseconds. */
 const PATIENCE = 3000

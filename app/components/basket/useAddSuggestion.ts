@@ -35,18 +35,20 @@ export function useAddSuggestion() {
     const address = { cartId, basketId: id, userId, productId: product.id }
     const known = items.find(item => item.product.id === product.id)
     if (known) {
-      const { clientId, choices, comboChoices, quantity } = known
+      const { clientId, choices, comboChoices, quantity, total: price } = known
       updateItem({
         ...address,
         clientId,
         choices,
         comboChoices: comboChoices.map(toSentChoice),
+        each: price / quantity,
         quantity: quantity + 1,
         itemName: product.name,
       })
     } else {
       const basketPayload = createBasketPayload({ item: product, quantity: 1, isUpsellItem: true }).build()
-      createItem({ ...address, clientId: createUuid(), choices: [], comboChoices: [], quantity: 1, basketPayload })
+      const plain = { choices: [], comboChoices: [], each: product.price, quantity: 1 }
+      createItem({ ...address, ...plain, clientId: createUuid(), basketPayload })
     }
   }
 

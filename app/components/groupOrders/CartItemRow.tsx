@@ -35,10 +35,10 @@ export function CartItemRow({ item, hasSurcharges = true, isOrdered, onPress, te
       price={<GroupPrice amount={total} />}
       onPress={onPress}
     >
-      {choices?.map(({ optionId, choiceId, receiptName }) => (
+      {choices.map(({ optionId, choiceId, receiptName }) => (
         <ChoiceRow key={`${optionId}-${choiceId}`} choice={getNameIn(receiptName, locale)} />
       ))}
-      {comboChoices?.map((choice, index) => (
+      {comboChoices.map((choice, index) => (
         <ChoiceRow
           key={index}
           choice={getServerComboChoiceText(

@@ -33,6 +33,7 @@ export const basketTexts: typeof en.basketTexts = {
       notAddedItems: 'لا توجد أصناف في سلتك بعد',
       cartIsEmpty: 'سلتك فارغة',
       createdError: 'Error creating group order',
+      ended: 'انتهى الطلب الجماعي. ما تختاره الآن يُضاف إلى سلتك الخاصة.',
       guestConfirmError: 'تعذّر تأكيد الطلب الجماعي. يرجى المحاولة مرة أخرى.',
       guestReopenError: 'لا يمكن تعديل الطلب أثناء الدفع.',
       guestSafeExitError: 'تعذّر الخروج من الطلب الجماعي. يرجى المحاولة مرة أخرى.',

@@ -30,6 +30,7 @@ export const basketTexts = {
       notAddedItems: 'You have not added items to your basket',
       cartIsEmpty: 'Your cart is empty',
       createdError: 'Error creating group order',
+      ended: 'The group order has ended. What you choose now goes into your own basket.',
       guestConfirmError: 'Group Order not confirmed. Please try again.',
       guestReopenError: 'The order cannot be modified. Checkout in progress.',
       guestSafeExitError: 'Error in safely exiting Group Order. Please try again.',

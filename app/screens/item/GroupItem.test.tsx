@@ -4,6 +4,7 @@ import { getCachedOwnerBasket } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
+import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
 import { prepareApp } from '../../testing/app'
@@ -77,6 +78,7 @@ async function joinGroupOrder(limit = 100000) {
   let page: ReturnType<typeof render> | undefined
   return {
     ...app,
+    cartId: cart.id,
     add,
     open: (params: ComponentProps<typeof GroupItem>) => {
       later += 1000
@@ -125,6 +127,24 @@ it('a guest orders with cheese, and changes how many there shall be', async () =
   press('Remove')
   expect(await app.items(0)).toEqual([])
 })
+
+it.each(['known', 'still unknown'])(
+  'a group order that the host ends while a guest chooses leaves the dish to the guest: the end is %s',
+  async end => {
+    const app = await joinGroupOrder()
+    app.open({ productId: 101 })
+    choose('Option 31')
+    await app.ask(`POST /api/v1/carts/${app.cartId}/cancellation`, {}, 501)
+    if (end === 'known') await act(() => refetchCartUtil())
+    press(/Add to order/)
+    expect(await app.press('Dismiss')).toMatchObject({ message: expect.stringMatching('has ended') as string })
+    await app.until(() => app.state().lineItems.length === 1)
+    expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([
+      { productId: 101, quantity: 1, choices: [{ optionId: 31, choiceId: 312 }] },
+    ])
+    expect(dialogs.getCurrent()).toBeUndefined()
+  },
+)
 
 it('the same variation twice is two of it, and a plain one becomes the variation', async () => {
   const app = await joinGroupOrder()
@@ -184,14 +204,4 @@ it('the largest total counts everybody, and never stops who orders less', async 
   minus()
   press('Remove')
   expect(await app.items(0)).toEqual([])
-})
-
-it('a group order that has ended meanwhile takes nothing', async () => {
-  const app = await joinGroupOrder()
-  app.open({ productId: 101 })
-  await app.ask(`POST /api/v1/carts/${getCachedOwnerBasket(guest)?.cartId}/cancellation`, {}, 501)
-  await refetchCartUtil()
-  press(/Add to order/)
-  expect(dialogs.getCurrent()?.title).toBe('Something went wrong. Please try again later.')
-  expect(await app.requests('POST /carts/*/items')).toEqual([])
 })

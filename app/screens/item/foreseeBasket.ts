@@ -46,6 +46,8 @@ export function foreseeBasket(
   return {
     /** Decides whether an offer counts. */
     subtotal,
+    /** Of one piece as it is configured, before any offer. */
+    each: configured.each,
     /** What is charged for one piece of the dish alone. */
     price: priceNextPiece(subtotal, dish),
     /** The same for one more of each add-on. */

@@ -123,7 +123,7 @@ function findAddOns(state: RootState, { productUpsellingItems }: Product, produc
     .map((product): AddOn => ({ ...product, quantity: findOrdered(lines, product)?.quantity ?? 0 }))
 }
 
-const explainMissing = () =>
+export const explainMissing = () =>
   void showDialog({
     title: translate('itemScreen.unavailable.title'),
     message: translate('itemScreen.unavailable.message'),

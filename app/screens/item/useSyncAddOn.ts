@@ -39,6 +39,7 @@ export function useSyncAddOn() {
       await create({
         ...address,
         productId: addOn.id,
+        each: addOn.price,
         quantity: wanted,
         clientId: createUuid(),
         basketPayload: { item: addOn, quantity: wanted, lineId: 1 },
@@ -55,6 +56,8 @@ export function useSyncAddOn() {
     // Also where nothing was changed here: another phone of the customer may have, and what the page showed counts.
     // The server replaces all of the item: a large drink would become a plain one.
     const comboChoices = known.comboChoices.map(toSentChoice)
-    await update({ ...item, productId: known.product.id, quantity: wanted, choices: known.choices, comboChoices })
+    const { product, choices, total, quantity } = known
+    const each = total / quantity
+    await update({ ...item, productId: product.id, each, quantity: wanted, choices, comboChoices })
   }
 }
