@@ -11,7 +11,9 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
 // The browser's camera reads codes with this program, served beside the page.
 copyFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'), `${__dirname}/public/zxing_reader.wasm`)
 
-const config = getDefaultConfig(__dirname)
+// Where crash reports are on, each build has a number by which a report finds its source map.
+const getConfig = built.CRASH_REPORTS_DSN ? require('@sentry/react-native/metro').getSentryExpoConfig : getDefaultConfig
+const config = getConfig(__dirname, { injectReleaseForWeb: false, enableSourceContextInDevelopment: false })
 
 // The settings and the app's version are written into the code when it is compiled: others must not find the old code in
 // the cache.
@@ -23,6 +25,8 @@ const unused = [
   [/^\.\.\/locales\/index\.js$/, /[\\/]zod[\\/]/],
   // How the gesture kit once read touches in a browser.
   [/\/web_hammer\//, /[\\/]react-native-gesture-handler[\\/]/],
+  // The kit for crash reports can film a browser's page. No browser loads that kit.
+  [/^@sentry-internal\/replay/, /[\\/]@sentry[\\/]/],
   // The browser's whole toolkit, for one part that it may lack.
   [/^react-native/, /[\\/]@react-navigation[\\/]stack[\\/].*[\\/]InteractionManager\.js$/],
 ]

@@ -1,15 +1,14 @@
-import * as Sentry from '@sentry/react-native'
+import { captureException, init, reactNavigationIntegration, wrap } from '@sentry/react-native'
 import { crashList } from './crashList'
 import { getCrashTrail } from './crashTrail'
 import { settings } from './settings'
 
 export { createCrashEnhancer } from './crashTrail'
 
-const screens = Sentry.reactNavigationIntegration()
-const isOn = settings.ENV_NAME !== 'development' && Boolean(settings.CRASH_REPORTS_DSN)
-
-if (isOn) {
-  Sentry.init({
+/** By its names alone, so that the large kit is loaded only here. */
+function startSentry(): typeof crashList {
+  const screens = reactNavigationIntegration()
+  init({
     dsn: settings.CRASH_REPORTS_DSN,
     environment: settings.ENV_NAME,
     integrations: [screens],
@@ -21,13 +20,14 @@ if (isOn) {
       return event
     },
   })
+  return {
+    wrapApp: wrap,
+    reportError: error => void captureException(error),
+    trackNavigation: container => screens.registerNavigationContainer(container),
+  }
 }
 
-const sentry: typeof crashList = {
-  wrapApp: Sentry.wrap,
-  reportError: error => void Sentry.captureException(error),
-  trackNavigation: container => screens.registerNavigationContainer(container),
-}
+const isOn = settings.ENV_NAME !== 'development' && Boolean(settings.CRASH_REPORTS_DSN)
 
 export const {
   /** Stands around the root component. */
@@ -35,4 +35,4 @@ export const {
   reportError,
   /** Notes each change of the screen; given the navigation container once it is ready. */
   trackNavigation,
-} = isOn ? sentry : crashList
+} = isOn ? startSentry() : crashList
