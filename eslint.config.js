@@ -46,6 +46,8 @@ module.exports = defineConfig([
     rules: {
       '@typescript-eslint/require-await': 'off',
       '@typescript-eslint/no-explicit-any': 'error',
+      // `default` is for words that the server has learnt since: a new one of our own must say where it belongs.
+      '@typescript-eslint/switch-exhaustiveness-check': ['error', { considerDefaultExhaustiveForUnions: false }],
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       'import/namespace': 'off',
       // Packages, then our own folders, then neighbours.

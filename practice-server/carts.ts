@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { OrderItem } from '../app/types/orders'
 import { basketAnswer, cartAnswer, itemAnswer, placeOf } from './cartAnswers'
-import { isSuperBulk, SILENT_KITCHEN } from './orderLife'
+import { deliveryMethods, isSuperBulk, SILENT_KITCHEN } from './orderLife'
 import { orderItemShape, priceItem } from './pricing'
 import { tellCustomer } from './push'
 import { findById, idField, notFound, ok, readBody, refuse, requireCustomer, type Api, type Call } from './requests'
@@ -70,7 +70,7 @@ const coordinate = z
 const cartFields = z.object({
   // Curbside and in-store orders ask for estimates, too.
   deliveryMethod: z
-    .enum(['pickup', 'home_delivery', 'delivery', 'curbside', 'in_store_order', 'online_drive_thru'])
+    .enum([...deliveryMethods, 'delivery'])
     .transform(channel => (channel.endsWith('delivery') ? ('home_delivery' as const) : ('pickup' as const))),
   branchId: idField.optional(),
   latitude: coordinate,

@@ -30,7 +30,9 @@ const partNames = {
   curbside: 'curbside',
   in_store_order: 'inStoreOrder',
   online_drive_thru: 'onlineDriveThru',
-} as const
+} as const satisfies Record<OrderDeliveryMethod, keyof PlacedOrder>
+
+export const deliveryMethods = Object.keys(partNames) as OrderDeliveryMethod[]
 
 /** Sub-status, seconds after the restaurant has accepted the order, phase. */
 const channelSteps: Record<OrderDeliveryMethod, [ChannelStatus, number, Phase][]> = {

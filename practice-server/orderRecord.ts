@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import type { OrderDeliveryMethod, OrderItem } from '../app/types/orders'
-import { firstPart } from './orderLife'
+import { deliveryMethods, firstPart } from './orderLife'
 import { priceBasket, type Place } from './pricing'
 import { countryOfId, now, type StoredOrder, type World } from './world'
 
-export const channelField = z.enum(['home_delivery', 'pickup', 'online_drive_thru', 'in_store_order', 'curbside'])
+export const channelField = z.enum(deliveryMethods)
 
 const SHORTEST_WAIT = 15
 

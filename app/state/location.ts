@@ -10,7 +10,7 @@ import type {
 } from '../types/location'
 import type { OrderFlow } from '../types/orders'
 import { DEFAULT_LOCATION, getDefaultCoordinatesForCountry } from '../utils/location'
-import { isChosenOnMap, ORDER_CHANNELS, orderFlows, type BranchFlow } from '../utils/orderChannels'
+import { goesToAddress, isChosenOnMap, ORDER_CHANNELS, orderFlows, type BranchFlow } from '../utils/orderChannels'
 import { setBranchFilter } from './branches'
 import { createExtendedAction } from './createExtendedAction'
 import { handleSetDeliveryLocation } from './locationRequests'
@@ -41,6 +41,13 @@ export const confirmPickupRestaurant = createAction<ChosenBranch>('CONFIRM_PICKU
 export const confirmZolkThruRestaurant = createAction<ChosenBranch>('CONFIRM_ZOLK_THRU_RESTAURANT')
 export const confirmInStoreOrderRestaurant = createAction<ChosenBranch>('CONFIRM_IN_STORE_ORDER_RESTAURANT')
 export const confirmCurbsideRestaurant = createAction<ChosenBranch>('CONFIRM_CURBSIDE_RESTAURANT')
+/** Makes a channel order from the branch. */
+export const confirmBranch: Record<BranchFlow, typeof confirmPickupRestaurant> = {
+  pickup: confirmPickupRestaurant,
+  online_drive_thru: confirmZolkThruRestaurant,
+  in_store_order: confirmInStoreOrderRestaurant,
+  curbside: confirmCurbsideRestaurant,
+}
 export const clearPickupBranch = createAction('CLEAR_PICKUP_BRANCH')
 export const setIsCurbsideOn = createAction<boolean>('SET_IS_CURBSIDE_ON')
 /** Keeps what was just confirmed, to compare with and to return to. Given the confirmed channel. */
@@ -185,6 +192,7 @@ const set =
   }
 
 export const locationState = createReducer(initial, builder => {
+  for (const flow of orderFlows) if (!goesToAddress(flow)) builder.addCase(confirmBranch[flow], confirm(flow))
   builder
     .addCase(doAddLocation, (state, { payload }) => {
       if (!payload) return
@@ -238,10 +246,6 @@ export const locationState = createReducer(initial, builder => {
       const { place, slot, list } = ORDER_CHANNELS[state.orderFlow]
       if (place === 'code' && list) state[slot] = payload
     })
-    .addCase(confirmPickupRestaurant, confirm('pickup'))
-    .addCase(confirmZolkThruRestaurant, confirm('online_drive_thru'))
-    .addCase(confirmInStoreOrderRestaurant, confirm('in_store_order'))
-    .addCase(confirmCurbsideRestaurant, confirm('curbside'))
     .addCase(clearPickupBranch, state => {
       state.pickupRestaurant = undefined
     })

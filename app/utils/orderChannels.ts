@@ -1,5 +1,6 @@
 import type { TextKey } from '../i18n/translate'
 import type { FeatureFlag } from '../types/configuration'
+import type { GroupCart } from '../types/groupOrders'
 import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
 
 /** Where the state of the location keeps the branch of a channel. */
@@ -12,8 +13,8 @@ export type BranchList = 'branches' | 'zolkThruBranches'
 type Place =
   | { place: 'address'; slot?: undefined; list?: undefined }
   | { place: 'map'; slot: BranchSlot; list: BranchList }
-  /** With a list the customer can change to another branch. */
-  | { place: 'code'; slot: BranchSlot; list?: BranchList }
+  /** With a list the customer can change to another branch. The word stands in codes and links, before the branch's id. */
+  | { place: 'code'; slot: BranchSlot; list?: BranchList; codeWord: string }
 
 /** All that the app knows of a way to order. What needs drawings or the store asks this table, or completes its own. */
 export type OrderChannel = Place & {
@@ -25,8 +26,8 @@ export type OrderChannel = Place & {
   toCar: 'always' | 'ifWished' | 'never'
   /** What the payment says of the branch's waiting time. "agreed": the customer may have to agree to it. */
   waitingTime: 'agreed' | 'shown' | 'none'
-  /** Whether the server takes a shared cart there. */
-  takesGroupOrders: boolean
+  /** What a shared cart calls it. Without a word the server takes no group orders there. */
+  groupMethod?: GroupCart['deliveryMethod']
   /**
    * On its classic ticket the customer says "I have arrived", or shows a code. "arrivalWhereKnown": by what the branch
    * supports. Deliveries have a ticket of their own.
@@ -49,7 +50,7 @@ const channels = {
     place: 'address',
     toCar: 'never',
     waitingTime: 'none',
-    takesGroupOrders: true,
+    groupMethod: 'home_delivery',
     ticket: 'delivery',
     staysListed: true,
     newDesign: 'enableNewDeliveryDesign',
@@ -64,7 +65,7 @@ const channels = {
     list: 'branches',
     toCar: 'ifWished',
     waitingTime: 'agreed',
-    takesGroupOrders: true,
+    groupMethod: 'pickup',
     ticket: 'arrivalWhereKnown',
     staysListed: true,
     newDesign: 'enableNewPickupDesign',
@@ -79,7 +80,6 @@ const channels = {
     list: 'zolkThruBranches',
     toCar: 'never',
     waitingTime: 'none',
-    takesGroupOrders: false,
     ticket: 'code',
     staysListed: false,
     name: 'locationScreen.zolkThru',
@@ -90,9 +90,9 @@ const channels = {
     part: 'inStoreOrder',
     place: 'code',
     slot: 'inStoreOrderRestaurant',
+    codeWord: 'store',
     toCar: 'never',
     waitingTime: 'shown',
-    takesGroupOrders: false,
     ticket: 'arrival',
     staysListed: false,
     newDesign: 'enableNewInstoreDesign',
@@ -105,9 +105,9 @@ const channels = {
     place: 'code',
     slot: 'curbsideRestaurant',
     list: 'branches',
+    codeWord: 'curbside',
     toCar: 'always',
     waitingTime: 'shown',
-    takesGroupOrders: false,
     ticket: 'arrival',
     staysListed: false,
     newDesign: 'enableNewCurbsideDesign',
@@ -133,6 +133,10 @@ export const goesToAddress = (flow: OrderFlow): flow is FlowBy<'address'> => ORD
 export const isChosenOnMap = (flow: OrderFlow): flow is MapFlow => ORDER_CHANNELS[flow].place === 'map'
 export const isChosenByCode = (flow: OrderFlow): flow is CodeFlow => ORDER_CHANNELS[flow].place === 'code'
 
+/** The channel of a code or link. */
+export const findCodeFlow = (word: string | undefined) =>
+  orderFlows.filter(isChosenByCode).find(flow => channels[flow].codeWord === word)
+
 /** The channel whose branches the customer sees when changing the place: that of a code may have none. */
 export const findShownFlow = (flow: OrderFlow) =>
   isChosenByCode(flow)
@@ -141,7 +145,7 @@ export const findShownFlow = (flow: OrderFlow) =>
 
 type OrderOfChannel = Pick<PlacedOrder, 'deliveryMethod'>
 
-const findFlow = ({ deliveryMethod }: OrderOfChannel) =>
+export const findFlow = ({ deliveryMethod }: OrderOfChannel) =>
   orderFlows.find(flow => ORDER_CHANNELS[flow].method === deliveryMethod)
 
 /** The channel of an order; nothing for one that the server has learnt since. */

@@ -1,17 +1,19 @@
 import { getTranslator } from '../i18n/translate'
 import type { OrderFlow } from '../types/orders'
+import { orderFlows } from './orderChannels'
 import {
   getConfirmText,
   getCurrentFlow,
   getCurrentFlowOptionalText,
   getOrderOptions,
   isListed,
+  type ChannelOffers,
   type OrderOptionsInput,
 } from './orderOptions'
 
 const t = getTranslator('en')
 const point = { latitude: 24.7, longitude: 46.7 }
-const offers = { delivery: true, pickup: true, online_drive_thru: true, in_store_order: true, curbside: true }
+const offers = Object.fromEntries(orderFlows.map(flow => [flow, true])) as ChannelOffers
 const getRows = (input: Partial<OrderOptionsInput>) => getOrderOptions(t, { flow: 'delivery', offers, ...input })
 
 it('shows the four ways to order', () => {
@@ -62,10 +64,8 @@ it('names the branch of a pickup', () => {
 })
 
 it('lists delivery and pickup always, the others where they can be had', () => {
-  const none = { delivery: false, pickup: undefined, online_drive_thru: false, in_store_order: false, curbside: false }
-  const getListed = (those: typeof offers | typeof none) =>
-    getRows({}).flatMap(({ flow }) => (isListed(flow, those) ? flow : []))
-  expect(getListed(none)).toEqual(['delivery', 'pickup'])
+  const getListed = (those: ChannelOffers) => getRows({}).flatMap(({ flow }) => (isListed(flow, those) ? flow : []))
+  expect(getListed({} as ChannelOffers)).toEqual(['delivery', 'pickup'])
   expect(getListed(offers)).toHaveLength(4)
 })
 

@@ -51,10 +51,13 @@ export function getCurbsideEstimatedWaitingTime({ createdAt, pickupAt, branch }:
 /** Green once the whole time has passed. Until then maroon: for scanners with red light, red is as bright as white. */
 export const getQRCodeColour = (percent: number) => (percent === 100 ? colors.green : colors.maroon)
 
-/** At which steps a ticket can be used. Other channels hand nothing out for one. */
-const usable: Partial<Record<OrderFlow, OrderStep[]>> = {
+/** At which steps a ticket can be used. Some channels hand nothing out for one. */
+const usable: Record<OrderFlow, OrderStep[]> = {
   pickup: ['placed', 'pending', 'packing', 'ready'],
   online_drive_thru: ['placed', 'pending', 'awaited', 'packing', 'received'],
+  delivery: [],
+  in_store_order: [],
+  curbside: [],
 }
 
 export function getPickupTicketOptions(
@@ -64,7 +67,7 @@ export function getPickupTicketOptions(
   locale: Locale,
   flow: OrderFlow,
 ) {
-  const isUsable = usable[flow]?.includes(getOrderStep(order))
+  const isUsable = usable[flow].includes(getOrderStep(order))
   // Nobody hands out what isn't paid.
   const isDisabled = !isUsable || !order.url || isPastOrder || isOrderUnpaid(order)
   const percentRemaining = pickupTimeRemainingAsPercent(order.createdAt, order.pickupAt)

@@ -12,8 +12,9 @@ import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../state/loc
 import { backupRouteParams } from '../../state/navigation'
 import type { Branch } from '../../types/branches'
 import type { RootRoutes } from '../../types/routes'
+import { findCodeFlow } from '../../utils/orderChannels'
 
-const isToBranch = (link: RootRoutes['Home']) => !!link?.id && (link.sort === 'store' || link.sort === 'curbside')
+const isToBranch = (link: RootRoutes['Home']) => !!link?.id && findCodeFlow(link.sort) !== undefined
 
 const isAskingForPosition = () => getOpenRoutes().at(-1) === 'ScannerPermissions'
 
@@ -62,7 +63,7 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   useEffect(() => {
     if (!branch) return
     dropLink()
-    if (link?.sort === 'curbside') {
+    if (findCodeFlow(link?.sort) === 'curbside') {
       dispatch(handleCurbsideOrderFlow(branch))
       return
     }

@@ -3,7 +3,7 @@ import { navigate } from '../../platform/navigation'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { deleteBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
-import { clearDeliveryLocation, setIsCurbsideOn, setOrderFlow } from '../../state/location'
+import { confirmBranch, clearDeliveryLocation, setIsCurbsideOn, setOrderFlow } from '../../state/location'
 import {
   checkOrderFlowAsync,
   confirmBasketChange,
@@ -17,7 +17,6 @@ import { makeProduct } from '../../testing/catalogue'
 import { inJeddah, inRiyadh, standAt, withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
 import type { Coordinates } from '../../types/location'
-import { confirmBranch } from './confirmRestaurant'
 
 const openApp = prepareApp()
 

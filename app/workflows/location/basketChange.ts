@@ -15,7 +15,13 @@ import {
 } from '../../selectors/orderFlow'
 import { clearBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
-import { clearDeliveryLocation, setDeliveryLocation, setOrderFlow, setSavedLocation } from '../../state/location'
+import {
+  confirmBranch,
+  clearDeliveryLocation,
+  setDeliveryLocation,
+  setOrderFlow,
+  setSavedLocation,
+} from '../../state/location'
 import {
   confirmRestaurant,
   fetchDeliveryMenuByLocation,
@@ -25,7 +31,6 @@ import {
 import { toCoordinates } from '../../utils/location'
 import { goesToAddress, isChosenOnMap, OrderFlowChange } from '../../utils/orderChannels'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
-import { confirmBranch } from './confirmRestaurant'
 
 // The answers to a basket preview. The confirmation that stopped there has chosen the new place, but not confirmed it.
 

@@ -17,6 +17,7 @@ import {
 } from '../../state/analytics'
 import { selectBranch } from '../../state/branches'
 import {
+  confirmBranch,
   copyConfirmedChannelData,
   doAddLocation,
   selectedLocationsDistanceAway,
@@ -33,7 +34,6 @@ import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS } from '../../utils/configuration'
 import { calculateDistance } from '../../utils/location'
 import { ORDER_CHANNELS, type CodeFlow } from '../../utils/orderChannels'
 import { handleScanToOrderBranchSync } from './branches'
-import { confirmBranch } from './confirmRestaurant'
 
 /** How long the first position may take, in milliseconds. */
 const PATIENCE = 15_000
@@ -128,7 +128,7 @@ function* orderByCode(channel: CodeFlow, { branch, fetchLocationWithPermission }
 
 /** The guests of a group order order where the host does, and its cart doesn't know every channel. */
 function* stopsForGroupOrder(channel: CodeFlow) {
-  const mustStop = !ORDER_CHANNELS[channel].takesGroupOrders && (yield* select(isGroupOrderActive))
+  const mustStop = !ORDER_CHANNELS[channel].groupMethod && (yield* select(isGroupOrderActive))
   if (mustStop) navigate('Home', { handler: 'FeatureUnavailable' })
   return mustStop
 }

@@ -31,6 +31,7 @@ import {
 } from '../../state/session'
 import type { RegisterValues, User } from '../../types/session'
 import { getAccountFailure, isAccountFailure, isAnswerLost, isFailure } from '../../utils/failures'
+import { findFlow } from '../../utils/orderChannels'
 import { isUser } from '../../utils/session'
 import { safely, untilSessionEnds } from '../watch'
 import { handleUpdateDeviceToken } from './account'
@@ -85,7 +86,7 @@ export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => bool
   }
   if (groupOrder) {
     // The channel at once, its place and menu as soon as the server has named them.
-    yield* put(setOrderFlow(groupOrder.deliveryMethod === 'home_delivery' ? 'delivery' : 'pickup'))
+    yield* put(setOrderFlow(findFlow(groupOrder) ?? 'delivery'))
     yield* put(setGroupOrderDeliveryOptions(groupOrder))
   }
   if (isOtpRequired) {

@@ -103,6 +103,7 @@ function getChannelState(order: PlacedOrder): State | undefined {
       return { ...inStoreStates[step], hasBranch: true }
     case 'curbside':
       return { ...curbsideStates[step], hasBranch: true }
+    case 'online_drive_thru':
     default:
       return undefined
   }

@@ -5,8 +5,12 @@ import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
 import { getOpenRoutes, navigate } from '../../../platform/navigation'
 import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../../state/locationRequests'
 import { readBranchCode } from '../../../utils/branchCodes'
+import type { CodeFlow } from '../../../utils/orderChannels'
 
-const begin = { in_store_order: handleInStoreOrderFlow, curbside: handleCurbsideOrderFlow }
+const begin: Record<CodeFlow, typeof handleInStoreOrderFlow | typeof handleCurbsideOrderFlow> = {
+  in_store_order: handleInStoreOrderFlow,
+  curbside: handleCurbsideOrderFlow,
+}
 
 /** Who has gone elsewhere meanwhile isn't called back. At the scanner again, the code is read anew. */
 const isShown = () => ['QrCodeScanner', 'ScannerPermissions'].includes(getOpenRoutes().at(-1) ?? '')

@@ -132,6 +132,7 @@ function getTrackingProps(
       }
     case 'in_store_order':
       return { ...common, branchText, canShowSOS: branch?.showSosNumberInTarvenApp, isPickupReady }
+    case 'online_drive_thru':
     default:
       return { tracking: true }
   }
