@@ -85,6 +85,13 @@ test.each([
   expect(countDialogs()).toBe(1)
 })
 
+test('a phone whose position is switched off tells so at a press alone', async () => {
+  const { fetch } = await openScreen(Promise.reject(new PositionError('unavailable')))
+  expect(countDialogs()).toBe(0)
+  await fetch(true)
+  expect(countDialogs()).toBe(1)
+})
+
 test('a phone that finds nothing is no refusal, and a point without latitude is none', async () => {
   await openScreen(Promise.reject(new PositionError('timeout')))
   expect(countDialogs()).toBe(0)

@@ -28,21 +28,24 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
     stopWatch.current = undefined
   }, [])
 
-  /** Asks once while no position is known to come, and watches from then on. */
+  /** Asks once while no position is known to come, and watches from then on. `onEnd`: the phone has answered. */
   const fetchLocationWithPermission = useCallback(
-    (force = false) => {
+    (force = false, onEnd?: () => void) => {
       const hear = (found: Position) => {
         setLocation(found)
         setGpsEnabled(true)
         if (found.latitude && found.longitude) dispatch(doAddLocation(found))
       }
       const fail = (error: unknown) => {
-        if (!(error instanceof PositionError) || error.reason !== 'denied') return
+        if (!(error instanceof PositionError)) return
+        // The phone's own position service is off. Who has pressed a button must hear why nothing comes of it.
+        if (error.reason === 'unavailable' && force) askToEnable(t)
+        if (error.reason !== 'denied') return
         setGpsEnabled(false)
         if (force || !hasSeenRefusal.current) askToEnable(t)
         hasSeenRefusal.current = true
       }
-      if (!gpsEnabled) void position.getCurrent(GEO_LOCATION_CONFIG).then(hear, fail)
+      if (!gpsEnabled) void position.getCurrent(GEO_LOCATION_CONFIG).then(hear, fail).finally(onEnd)
       else
         stopWatch.current ??= position.watch(GEO_LOCATION_CONFIG, hear, error => {
           // It may never have begun: the next call starts anew.

@@ -137,7 +137,7 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
               orderingFlow={orderingFlow}
               onMoving={onMoving}
               onChangeLocation={onChangeLocation}
-              requestGPSPermission={() => fetchLocationWithPermission(true)}
+              requestGPSPermission={onEnd => fetchLocationWithPermission(true, onEnd)}
               onManualSearch={openList}
               onLocate={onLocate}
               customerLocation={centre}

@@ -11,7 +11,8 @@ export type LocationMapProps = {
   onMoving: (point: Coordinates) => void
   /** Told the middle of the map after every move. */
   onChangeLocation: (point: Coordinates) => void
-  requestGPSPermission: () => void
+  /** Asks for the position; told when the phone has answered. */
+  requestGPSPermission: (onEnd: () => void) => void
   /** Leads to the list of all branches. */
   onManualSearch: () => void
   /** Moves the map to where the customer is. */

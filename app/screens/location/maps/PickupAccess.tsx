@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
@@ -14,12 +15,9 @@ import { getBranchLoading } from '../../../selectors/branches'
 import { text } from '../../../theme/text'
 import type { OrderFlow } from '../../../types/orders'
 import { goesToAddress, isChosenOnMap, type MapFlow } from '../../../utils/orderChannels'
+import type { LocationMapProps } from './LocationMap.types'
 
-type AccessProps = {
-  requestGPSPermission: () => void
-  /** Leads to the list of all branches. */
-  onManualSearch: () => void
-}
+type AccessProps = Pick<LocationMapProps, 'requestGPSPermission' | 'onManualSearch'>
 
 type Props = AccessProps & { isLocationAccessGranted: boolean; orderingFlow: OrderFlow }
 
@@ -74,6 +72,12 @@ function LocationAccess({ requestGPSPermission, onManualSearch }: AccessProps) {
   const { t } = useTranslateText()
   const { bottom } = useSafeAreaInsets()
   const styles = usePickupAccessStyles()
+  // Indoors a phone may search for long.
+  const [isSearching, setIsSearching] = useState(false)
+  function grant() {
+    setIsSearching(true)
+    requestGPSPermission(() => setIsSearching(false))
+  }
   return (
     <View style={[styles.access, { paddingBottom: Math.max(bottom, 20) }]}>
       <ScrollView contentContainerStyle={styles.request}>
@@ -83,7 +87,9 @@ function LocationAccess({ requestGPSPermission, onManualSearch }: AccessProps) {
       </ScrollView>
       <BottomButton
         buttonText={t('locationAccessScreen.grantAccess')}
-        onPress={requestGPSPermission}
+        onPress={grant}
+        disabled={isSearching}
+        isLoading={isSearching}
         enableGestureTouch
       />
       <WhiteBottomButton
