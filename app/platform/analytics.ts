@@ -1,6 +1,8 @@
 import type { Analytics } from './analytics.types'
+import { requireFirebase } from './firebase'
 
 const load = async () => {
+  requireFirebase()
   const service = await import('@react-native-firebase/analytics')
   return { ...service, instance: service.getAnalytics() }
 }
