@@ -34,7 +34,7 @@ const completeCart = (cart: GroupCart): GroupCart => ({
 })
 
 /**
- * Nobody but a signed-in customer has any. Without a signal: everybody waits for the same answer, and the screen that
+ * Nobody but a signed-in customer has any. Without a connection: everybody waits for the same answer, and the screen that
  * closes first would end it for all.
  */
 export const listCarts = async () =>

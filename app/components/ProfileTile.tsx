@@ -17,7 +17,9 @@ export function ProfileTile({ icon, label, onPress }: Props) {
     <Touchable onPress={onPress} style={styles.touchable}>
       <LinearGradient colors={[deepRed, maroonGradient]} style={styles.container}>
         {icon}
-        <Text style={styles.label}>{label}</Text>
+        <Text maxFontSizeMultiplier={GROWTH} style={styles.label}>
+          {label}
+        </Text>
       </LinearGradient>
     </Touchable>
   )
@@ -27,9 +29,14 @@ export function ProfileTile({ icon, label, onPress }: Props) {
 export const EmptyProfileTile = () => <View style={useProfileTileStyles().touchable} />
 
 const SIZE = screenWidth / 2 - 25
+const PADDING = 8
+
+/** The longest word, in points. Letters that grow further would break it. */
+const LONGEST_WORD = 78
+const GROWTH = Math.max(1, (SIZE - 2 * PADDING) / LONGEST_WORD)
 
 const useProfileTileStyles = createPaletteStyles(palette => ({
   touchable: { minHeight: SIZE, width: SIZE },
-  container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 8, borderRadius: 2 },
+  container: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: PADDING, borderRadius: 2 },
   label: { color: palette.white, fontSize: 16, textAlign: 'center' },
 }))

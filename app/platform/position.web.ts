@@ -84,7 +84,7 @@ export const position: PositionDoor = {
     const id = navigator.geolocation?.watchPosition(
       found => testPosition ?? hear(toPosition(found)),
       error => {
-        // Without signal for a moment the browser goes on by itself.
+        // Without a connection for a moment the browser goes on by itself.
         if (!testPosition && error.code === 1) onError(toError(error))
       },
       { enableHighAccuracy: highAccuracy },

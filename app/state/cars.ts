@@ -2,6 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit'
 import type { Car, CarDetails } from '../types/cars'
 import type { CurbsideTeamMember } from '../types/orders'
 
+/** Not a read: asks the server for them. */
 export const getAllCars = createAction('GET_ALL_CARS')
 export const setAllCars = createAction<Car[]>('SET_ALL_CARS')
 /** The list couldn't be read: the last one stays. */
@@ -15,7 +16,7 @@ export const handleDeleteCar = createAction<number>('HANDLE_DELETE_CAR')
 /** A car is being saved or deleted, or no longer. */
 export const setIsSavingCar = createAction<boolean>('SET_IS_SAVING_CAR')
 
-/** Who brings the order with this id to the car. */
+/** Not a read: asks the server who brings the order with this id to the car. */
 export const getCurbsideTeamMemberInfo = createAction<number>('GET_CURBSIDE_TEAM_MEMBER_INFO')
 export const setCurbsideTeamMemberInfo = createAction<CurbsideTeamMember>('SET_CURBSIDE_TEAM_MEMBER_INFO')
 

@@ -10,11 +10,12 @@ export const doSetFeatureFlags = createAction<FeatureFlags>('FEATURE_FLAGS_SET')
 /** "all", or a category of the menu. */
 export const doChangeFilter = createAction<string>('CHANGE_FILTER')
 
+/** Not a read: asks the server for them. */
 export const getAppVersions = createAction('GET_APP_VERSIONS')
 export const setAppVersions = createAction<AppVersionInfo[]>('SET_APP_VERSIONS')
 export const setShouldUpgrade = createAction<boolean>('SET_SHOULD_UPGRADE')
 
-/** Without a point: for the place where the phone is. */
+/** Not a read: asks the server for them. Without a point: for the place where the phone is. */
 export const getAreaAlerts = createAction<Coordinates | undefined>('GET_AREA_ALERTS')
 export const setAreaAlerts = createAction<AreaAlert[]>('SET_AREA_ALERTS')
 

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import type { Discount } from '../types/catalogue'
 
+/** Not a read: asks the server for them. */
 export const getDiscountsAction = createAction('GET_DISCOUNTS')
 export const setDiscountsAction = createAction<Discount[]>('SET_DISCOUNTS')
 

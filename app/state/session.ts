@@ -10,6 +10,7 @@ export const startupProcess = createAction<{ isRefetch: boolean } | undefined>('
 export const appStateChange = createAction<AppStateStatus>('APP_STATE_CHANGE')
 export const connectionReturned = createAction('CONNECTION_RETURNED')
 export const localeChange = createAction<Locale>('LOCALE_CHANGE')
+/** Not a read: asks the customer, and then the phone where it is. */
 export const getGeoLocationPermissions = createAction('GET_GEO_LOCATION_PERMISSION')
 export const updateDeviceToken = createAction('UPDATE_DEVICE_TOKEN')
 /** The request is described beside the type: the request runner takes the action itself. */

@@ -13,7 +13,7 @@ import { isFailure } from '../utils/failures'
 import { watchLoad } from './watch'
 
 /**
- * Without an answer the last configuration stays, so that a start without signal keeps its switches. Gives whether one
+ * Without an answer the last configuration stays, so that a start without a connection keeps its switches. Gives whether one
  * came.
  */
 export function* handleFetchConfig() {

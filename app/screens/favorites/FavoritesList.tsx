@@ -26,6 +26,7 @@ import { deleteFavoriteListsAsync, doLoadFavoriteListToBasket, setFavoriteListsA
 import type { RootState } from '../../state/rootReducer'
 import type { MenuEntry } from '../../types/catalogue'
 import type { FavoriteProductList } from '../../types/favorites'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 
 const ROW = 80
 
@@ -161,5 +162,5 @@ function ComboRow({ combo: { product } }: { combo: MenuEntry }) {
 const useFavoritesListStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   tabs: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingVertical: 16 },
-  rows: { gap: 8, paddingHorizontal: 20, paddingBottom: 40 },
+  rows: { gap: 8, paddingHorizontal: 20, paddingBottom: PAGE_FOOT },
 }))

@@ -17,6 +17,7 @@ import { text } from '../../theme/text'
 import type { CartItem, IndividualBasket } from '../../types/groupOrders'
 import type { RootRoutes } from '../../types/routes'
 import { getItemsTotal, getMemberName } from '../../utils/groupOrders'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 
 /** Who had what in a group order that was placed. */
 export function GroupOrderDetails({ route }: Pick<StackScreenProps<RootRoutes, 'GroupOrderDetails'>, 'route'>) {
@@ -85,7 +86,7 @@ function MemberBasket({ basket }: { basket: IndividualBasket }) {
 const useDetailsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   centred: { alignItems: 'center', justifyContent: 'center' },
-  content: { paddingTop: 20, paddingBottom: 40 },
+  content: { paddingTop: 20, paddingBottom: PAGE_FOOT },
   title: { ...text.title, marginBottom: 20, color: palette.maroon },
   member: {
     flexDirection: 'row',

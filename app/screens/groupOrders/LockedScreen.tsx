@@ -14,6 +14,7 @@ import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { FormScrollView } from '../../platform/keyboard'
 import { getUserId } from '../../selectors/session'
 import { text } from '../../theme/text'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { StatusIcon } from './StatusIcon'
 
 const steps = ['lockedScreen.status.join', 'lockedScreen.status.place', 'lockedScreen.status.submit'] as const
@@ -70,7 +71,7 @@ const useLockedStyles = createPaletteStyles(palette => {
   const centred = { textAlign: 'center', color: palette.white } as const
   return {
     screen: { flex: 1 },
-    content: { flexGrow: 1, gap: 32, paddingHorizontal: 20, paddingTop: 40, paddingBottom: 40 },
+    content: { flexGrow: 1, gap: 32, paddingHorizontal: 20, paddingTop: 40, paddingBottom: PAGE_FOOT },
     title: { ...text.display, ...centred },
     steps: { gap: 12 },
     labels: { flexDirection: 'row', justifyContent: 'center' },

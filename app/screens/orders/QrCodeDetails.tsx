@@ -12,7 +12,7 @@ import { colors } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { PlacedOrder } from '../../types/orders'
 import { getPickupAddress } from '../../utils/branches'
-import { screenWidth } from '../../utils/layoutSizes'
+import { PAGE_FOOT, screenWidth } from '../../utils/layoutSizes'
 import { getBranchHours } from '../../utils/openingHours'
 import { getQRCodeColour } from '../../utils/pickupTickets'
 import { getPickupTime, pickupTimeRemainingAsPercent } from '../../utils/pickupTimes'
@@ -80,7 +80,15 @@ export function QrCodeDetails({ order, telephone = '', dynamicColor = true }: Pr
 }
 
 const useDetailsStyles = createPaletteStyles(palette => ({
-  page: { flexGrow: 1, minHeight: 600, alignItems: 'center', justifyContent: 'space-evenly', gap: 20, padding: 20 },
+  page: {
+    flexGrow: 1,
+    minHeight: 600,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: 20,
+    padding: 20,
+    paddingBottom: PAGE_FOOT,
+  },
   block: { alignItems: 'center', gap: 12 },
   title: { ...text.title, color: palette.maroon },
   pinAndTime: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 24 },

@@ -10,7 +10,7 @@ type Props = {
   inset?: number
 }
 
-/** Stands above the last known state of an order, which stays: a PIN is needed also without a signal. */
+/** Stands above the last known state of an order, which stays: a PIN is needed also without a connection. */
 export function RetryOrderFetch({ retry, loading, inset = 20 }: Props) {
   const { t } = useTranslateText()
   return (

@@ -24,6 +24,7 @@ import type { UserProfile } from '../../types/session'
 import { DEFAULT_COUNTRY } from '../../utils/countries'
 import { parseBirthDate } from '../../utils/dates'
 import { getAccountFormSchema } from '../../utils/formSchemas'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { GENDER_OPTIONS } from '../../utils/session'
 import { EmailText, NameFields } from './FormInput'
 import { FormMessageBox } from './FormMessageBox'
@@ -185,7 +186,7 @@ function Section({ title, isChoice, children }: { title: string; isChoice?: bool
 
 const useAccountStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
-  content: { paddingHorizontal: 20, paddingBottom: 20 },
+  content: { paddingHorizontal: 20, paddingBottom: PAGE_FOOT },
   section: { marginTop: 10, marginBottom: 20 },
   heading: { marginBottom: 30, color: palette.maroon },
   choices: { gap: 10 },

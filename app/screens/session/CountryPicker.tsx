@@ -24,6 +24,7 @@ import { text } from '../../theme/text'
 import type { CountryCode } from '../../types/countries'
 import type { RootRoutes } from '../../types/routes'
 import { getCountryLabel } from '../../utils/countries'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 
 /** Asks where the customer is when the phone doesn't tell. */
 export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'CountryPicker'>) {
@@ -80,7 +81,7 @@ export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'Coun
 
 const useCountryPickerStyles = createPaletteStyles(palette => ({
   screen: { flex: 1 },
-  list: { padding: 20 },
+  list: { padding: 20, paddingBottom: PAGE_FOOT },
   title: { ...text.title, marginBottom: 20, color: palette.white },
   instruction: {
     ...text.body,

@@ -21,6 +21,7 @@ import { setOrderFlow } from '../../state/location'
 import { signOut } from '../../state/session'
 import { text } from '../../theme/text'
 import { UNITED_ARAB_EMIRATES_COUNTRY_CODE } from '../../utils/countries'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { POLICY_URL } from '../../utils/webLinks'
 
 type Tile = { icon: ReactNode; label: TextKey; onPress: () => void }
@@ -121,7 +122,7 @@ function Link({ title, onPress }: { title: string; onPress: () => void }) {
 
 const useProfileStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
-  content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 20 },
+  content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: PAGE_FOOT },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   links: { alignItems: 'center', marginTop: 16, marginBottom: 8 },
   link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },

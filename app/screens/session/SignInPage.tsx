@@ -19,6 +19,7 @@ import { themes } from '../../theme/colors'
 import { text } from '../../theme/text'
 import type { ApiError } from '../../types/failures'
 import { getReadableText, getReadableTitle } from '../../utils/failures'
+import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { POLICY_URL } from '../../utils/webLinks'
 
 /** The red body of every sign-in screen, its title first. */
@@ -103,7 +104,7 @@ const useSignInStyles = createPaletteStyles(palette => {
   const centred = { alignItems: 'center', justifyContent: 'center' } as const
   return {
     screen: { flex: 1 },
-    content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 20 },
+    content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: PAGE_FOOT },
     error: { ...text.caption, minHeight: 20, marginBottom: 12, textAlign: 'center', color: palette.white },
     submit: { minHeight: 50, justifyContent: 'center', marginBottom: 12 },
     link: { ...centred, alignSelf: 'center', minHeight: 44, paddingHorizontal: 12 },

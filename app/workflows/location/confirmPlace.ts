@@ -51,7 +51,7 @@ export function* stopsAtPreview(
       return true
     }
   } else if (cart && cartPlace) {
-    // Without a signal the host goes on, and the cart follows.
+    // Without a connection the host goes on, and the cart follows.
     yield* race([call(() => moveCart(cart.id, cartPlace).catch(() => undefined)), delay(5 * SECOND)])
     yield* put(basketPreviewNotDisplayed())
   }
@@ -64,7 +64,7 @@ export function* stopsAtPreview(
 }
 
 export function* deleteUnavailableBasketItems() {
-  // Without signal there may be no menu at all: that says nothing about the basket.
+  // Without a connection there may be no menu at all: that says nothing about the basket.
   if ((yield* select(chooseBasketPreviewProducts)).newProducts.length === 0) return
   for (const { id } of yield* select(notInMenuBasketItems)) yield* put(deleteBasket({ lineId: id }))
 }

@@ -5,6 +5,7 @@ import { EmptyNote } from '../../../components/EmptyNote'
 import { InputText } from '../../../components/InputText'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { PAGE_FOOT } from '../../../utils/layoutSizes'
 
 type Props = {
   /** The customer has a camera, and may still allow it. */
@@ -46,6 +47,12 @@ export function CodeEntry({ isRefused, onRetry, onCode }: Props) {
 }
 
 const useCodeEntryStyles = createPaletteStyles(palette => ({
-  content: { flexGrow: 1, justifyContent: 'center', padding: 20, backgroundColor: palette.white },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'center',
+    padding: 20,
+    paddingBottom: PAGE_FOOT,
+    backgroundColor: palette.white,
+  },
   note: { maxWidth: 280, marginTop: 0 },
 }))

@@ -21,7 +21,7 @@ type Props = {
   renderTicket: (order: FollowedOrder, flow: OrderFlow | undefined) => ReactNode
 }
 
-/** The red page of one order: loading, lost, or its ticket. A lost signal leaves the last answer in sight. */
+/** The red page of one order: loading, lost, or its ticket. A lost connection leaves the last answer in sight. */
 export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
   const isShown = useRedStatusBarToggler(navigation)
   const { order, isError, isPending, isFetching, refetch } = useFollowedOrder(id, isShown)

@@ -11,7 +11,7 @@ export function useFollowedOrder(id: number, isShown: boolean) {
   const { data, isFetching, refetch } = query
   const isError = isOrderLost(query)
   const listed = useSelector(ordersByIdSelector)[id]
-  // At a counter with a poor signal, what the list knows of the order is better than no PIN.
+  // At a counter with a poor connection, what the list knows of the order is better than no PIN.
   const known = data?.order ?? listed
   const order = useOrderWithDriverStatus(known)
   const isOnItsWay = !!order && isDriverOnTheWay(order)

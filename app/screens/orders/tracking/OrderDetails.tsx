@@ -45,7 +45,7 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
   const isLost = isOrderLost(query)
   const retry = () => void query.refetch()
   const listed = useListedOrder(id)
-  // Without a signal the last answer stays.
+  // Without a connection the last answer stays.
   const known = data ?? listed
   return (
     <View style={styles.screen}>
