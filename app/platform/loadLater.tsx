@@ -2,14 +2,18 @@ import { useCallback, useEffect, useReducer, useState, type ComponentType } from
 
 type FailureProps = { onRetry: () => void }
 
+/** In milliseconds. */
+const PAUSE = 3000
+
 /**
  * A component whose code comes when it is first drawn, or earlier by `load`. What was lost with the connection is asked
- * for again at the next try: `lazy` would keep the failure until the app starts anew, and shows loaded code later.
+ * for again, by `Failure` or else by itself: `lazy` would keep the failure until the app starts anew, and shows loaded
+ * code later.
  */
 export function loadLater<Props extends object>(
   ask: () => Promise<ComponentType<Props>>,
   Waiting: ComponentType = Nothing,
-  Failure: ComponentType<FailureProps> = TryAgain,
+  Failure?: ComponentType<FailureProps>,
 ) {
   let Loaded: ComponentType<Props> | undefined
   let asking: Promise<void> | undefined
@@ -31,19 +35,15 @@ export function loadLater<Props extends object>(
     useEffect(() => {
       if (!Loaded) start()
     }, [start])
+    useEffect(() => {
+      if (!hasFailed || Failure) return
+      const pause = setTimeout(retry, PAUSE)
+      return () => clearTimeout(pause)
+    }, [hasFailed, retry])
     if (Loaded) return <Loaded {...props} />
-    return hasFailed ? <Failure onRetry={retry} /> : <Waiting />
+    return hasFailed && Failure ? <Failure onRetry={retry} /> : <Waiting />
   }
   return Object.assign(Later, { load })
 }
 
 const Nothing = () => null
-
-/** Small parts of a screen come by themselves as soon as they can. */
-function TryAgain({ onRetry }: FailureProps) {
-  useEffect(() => {
-    const pause = setTimeout(onRetry, 3000)
-    return () => clearTimeout(pause)
-  }, [onRetry])
-  return null
-}

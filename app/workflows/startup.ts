@@ -8,7 +8,7 @@ import { forgetMenus, queryClient } from '../api/queryClient'
 import { getFullURL } from '../api/urls'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
-import { getLocation } from '../selectors/location'
+import { getLocation, getMeasuredPosition } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
 import { isUserAuthenticated, preferredLocaleSelector } from '../selectors/session'
 import { doListProducts } from '../state/catalogue'
@@ -16,11 +16,13 @@ import { getAppVersions, getAreaAlerts } from '../state/configuration'
 import { getDiscountsAction } from '../state/discounts'
 import { fetchFavoriteListsOnLogin } from '../state/favorites'
 import { initGroupOrderDeliveryOptions } from '../state/groupOrders'
+import { doAddLocation } from '../state/location'
 import { doFetchHeroItems, doFetchProducts } from '../state/menus'
 import { doFetchOrders } from '../state/orders'
 import type { RootState } from '../state/rootReducer'
 import { getGeoLocationPermissions, type localeChange, type startupProcess } from '../state/session'
 import { handleFetchConfig, handleFetchFeatureFlags } from './configuration'
+import { refreshMenuOfPlace } from './location/branches'
 import { checkSmsOtpFlow } from './session/smsCode'
 import { untilNextTry, untilSessionEnds } from './watch'
 
@@ -85,7 +87,11 @@ function* recoverSwitches() {
     // Whatever came in its place is kept like an answer.
     queryClient.removeQueries({ queryKey: [getFullURL(apiEndpoints.config.url)] })
   } while (!(yield* fetchSwitches()))
+  // What they switch on was passed over: lists, the country of the position, the menu of the place.
   yield* put(fetchFavoriteListsOnLogin())
+  const position = yield* select(getMeasuredPosition)
+  if (position) yield* put(doAddLocation(position))
+  yield* refreshMenuOfPlace()
 }
 
 /** The country is known from before a restart of the app's own making, so nothing else will ask for its menu. */
