@@ -16,7 +16,8 @@ export function DiscountTag({ width = 100, height = 28, smallTag = false }: Prop
     <View style={[styles.place, { width: width + FOLD_WIDTH, height }]}>
       <View style={[styles.fold, { start: smallTag ? 52.5 : 81 }]} />
       <View style={[styles.tag, { width, height }]}>
-        <Text numberOfLines={1} style={styles.text}>
+        {/* The ribbon is as long and as high as it is. */}
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.text}>
           {t('discount.offer')}
         </Text>
       </View>

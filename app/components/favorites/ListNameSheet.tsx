@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { BottomButton } from '../BottomButton'
-import { KeyboardView } from '../KeyboardView'
 import { NameField } from '../NameField'
 import { OrderOptionTitle } from '../OrderOptionTitle'
 import { OrderTypeModal } from '../OrderTypeModal'
@@ -41,22 +40,20 @@ export function ListNameSheet({
   return (
     <OrderTypeModal title={title} closeModal={closeModal}>
       <OrderOptionTitle title={title} isBack={!!onBackPress} closeModal={onBackPress ?? closeModal} />
-      <KeyboardView>
-        <View style={content}>
-          <NameField
-            inputLabel={label}
-            inputLabelSize={14}
-            placeholder={t('homeScreen.renameLabel')}
-            maxLength={maxLength}
-            value={name}
-            onChangeText={setName}
-            replacement={t('homeScreen.myFavoriteOrder')}
-            warning={t('homeScreen.warningMessage')}
-            onSubmitEditing={submit}
-          />
-          <BottomButton buttonText={buttonText} disabled={!name} onPress={submit} />
-        </View>
-      </KeyboardView>
+      <View style={content}>
+        <NameField
+          inputLabel={label}
+          inputLabelSize={14}
+          placeholder={t('homeScreen.renameLabel')}
+          maxLength={maxLength}
+          value={name}
+          onChangeText={setName}
+          replacement={t('homeScreen.myFavoriteOrder')}
+          warning={t('homeScreen.warningMessage')}
+          onSubmitEditing={submit}
+        />
+        <BottomButton buttonText={buttonText} disabled={!name} onPress={submit} />
+      </View>
     </OrderTypeModal>
   )
 }

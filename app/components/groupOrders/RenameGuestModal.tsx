@@ -6,7 +6,6 @@ import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
 import { getKnownName } from '../../selectors/session'
 import { BottomButton } from '../BottomButton'
-import { KeyboardView } from '../KeyboardView'
 import { NameField } from '../NameField'
 import { OrderOptionTitle } from '../OrderOptionTitle'
 import { OrderTypeModal } from '../OrderTypeModal'
@@ -30,28 +29,26 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
   return (
     <OrderTypeModal title={title} closeModal={closeModal}>
       <OrderOptionTitle title={title} titleStyle={titleStyle} closeModal={closeModal} />
-      <KeyboardView>
-        <View style={content}>
-          <NameField
-            inputLabel={t('homeScreen.modal.renameGuestLabel')}
-            inputLabelSize={14}
-            placeholder={knownName}
-            maxLength={20}
-            value={name}
-            onChangeText={setName}
-            replacement={knownName}
-            warning={t('homeScreen.guestNameWarning')}
-            note={!isConnected && t('homeScreen.joinGroupOrderError')}
-            onSubmitEditing={submit}
-          />
-          <BottomButton
-            testID="rename-guest-button"
-            buttonText={t('homeScreen.modal.joinGroup')}
-            disabled={!name || !isConnected}
-            onPress={submit}
-          />
-        </View>
-      </KeyboardView>
+      <View style={content}>
+        <NameField
+          inputLabel={t('homeScreen.modal.renameGuestLabel')}
+          inputLabelSize={14}
+          placeholder={knownName}
+          maxLength={20}
+          value={name}
+          onChangeText={setName}
+          replacement={knownName}
+          warning={t('homeScreen.guestNameWarning')}
+          note={!isConnected && t('homeScreen.joinGroupOrderError')}
+          onSubmitEditing={submit}
+        />
+        <BottomButton
+          testID="rename-guest-button"
+          buttonText={t('homeScreen.modal.joinGroup')}
+          disabled={!name || !isConnected}
+          onPress={submit}
+        />
+      </View>
     </OrderTypeModal>
   )
 }

@@ -9,7 +9,7 @@ export function AppVersion() {
   if (!getIsDevelopmentEnvironment()) return null
   return (
     <View style={styles.badge} pointerEvents="none" aria-hidden>
-      <Text style={styles.text}>{`${settings.ENV_NAME} ${device.readableVersion}`}</Text>
+      <Text allowFontScaling={false} style={styles.text}>{`${settings.ENV_NAME} ${device.readableVersion}`}</Text>
     </View>
   )
 }

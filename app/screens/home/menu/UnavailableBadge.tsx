@@ -7,7 +7,7 @@ import { ClockIcon } from '../../../icons/orders'
 import { screenWidth } from '../../../utils/layoutSizes'
 
 /** How far its letters may grow: the smallest tile is a third of the screen, and beyond that the clock would be cut. */
-const GROWTH = Math.max(1, screenWidth / 300)
+const GROWTH = Math.max(1, screenWidth / 330)
 
 /** On a tile that can't be ordered now. One that is sold at other hours is told more quietly than one that ran out. */
 export function UnavailableBadge({ isScheduled }: { isScheduled: boolean }) {
