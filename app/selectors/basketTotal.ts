@@ -17,6 +17,7 @@ import { createSelector } from './createSelector'
 import { getAllDiscountsObject } from './discounts'
 import { isGroupOrderActive } from './groupOrders'
 import { getOptionPrices } from './itemOptions'
+import { findSameLine } from './orderItems'
 import { getUserId } from './session'
 
 // What the basket costs as it is shown, in minor units: the payment asks the server.
@@ -55,6 +56,16 @@ export function getPriceOfOneMore(state: RootState, product: Product) {
   const lines = getOpenLines(state)
   const line = findOrdered(lines, product) ?? createPlainLine(product, getAllDiscountsObject(state))
   return priceNextPiece(getSubtotal(lines) + line.each, line)
+}
+
+/** What one plain piece of a dish costs now, wherever it is offered. */
+export function getPriceNow(state: RootState, product: Product) {
+  const plain = createPlainLine(product, getAllDiscountsObject(state))
+  if (!plain.discountData) return product.price
+  const lines = getOpenLines(state)
+  const joinedId = findSameLine(state, { item: product }, { options: [], sections: [] })
+  const joined = lines.find(({ id }) => id === joinedId)
+  return priceNextPiece(getSubtotal(lines) + product.price, joined ?? plain)
 }
 
 // Numbers: a row that asks for its own is drawn again only when they change.

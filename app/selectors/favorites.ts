@@ -2,15 +2,18 @@ import { settings } from '../platform/settings'
 import type { RootState } from '../state/rootReducer'
 import type { Allergens, ProductsById } from '../types/catalogue'
 import type { FavoriteListProduct, FavoriteProductList } from '../types/favorites'
+import { createPlainLine, priceBasket } from '../utils/basketPrice'
 import { combineNutritionInformationWithOptions } from '../utils/nutrition'
 import { sum } from '../utils/sum'
+import { getChargedLines } from './basketTotal'
 import { getAllProductsById, getBranchProductsById } from './catalogue'
 import { isDynamicComboEnabled, isDynamicFavoriteListEnabled, isFavoriteOrderEnabled } from './configuration'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
+import { getAllDiscountsObject } from './discounts'
 import { getComboProducts, isMenuEmpty } from './menus'
 import { hasAnyFavoriteOrders } from './orders'
-import { canBeOrdered } from './schedules'
+import { canBeOrdered, getObstacles } from './schedules'
 
 export const getFavoriteLists = (state: RootState) => state.favorites.favoriteLists
 
@@ -42,15 +45,29 @@ export const getProductQuantity = (
 
 // What a list is worth and made of, from the menu of the channel.
 
+/** By how much each list would make the basket grow: without what can't be had, and with the offers that would count. */
 export const getTotalPricesForFavorites = createSelector(
-  [getFavoriteLists, getBranchProductsById, getCurrentListProducts],
-  (lists, menu, edited): Readonly<Record<number, number>> =>
-    Object.fromEntries(
+  [
+    getFavoriteLists,
+    getBranchProductsById,
+    getCurrentListProducts,
+    getObstacles,
+    getChargedLines,
+    getAllDiscountsObject,
+  ],
+  (lists, menu, edited, obstacles, lines, discounts): Readonly<Record<number, number>> => {
+    const createLines = (entry: FavoriteListProduct) => {
+      const product = obstacles[entry.productId] ? undefined : menu[entry.productId]
+      return product ? [{ ...createPlainLine(product, discounts), quantity: getProductQuantity(entry, edited) }] : []
+    }
+    const before = priceBasket(lines).total
+    return Object.fromEntries(
       lists.map(({ id, favoriteListProducts }) => [
         id,
-        sum(favoriteListProducts, entry => (menu[entry.productId]?.price || 0) * getProductQuantity(entry, edited)),
+        priceBasket([...lines, ...favoriteListProducts.flatMap(createLines)]).total - before,
       ]),
-    ),
+    )
+  },
 )
 
 const getList = (_state: RootState, list: FavoriteProductList) => list

@@ -14,13 +14,21 @@ import { createSelector } from './createSelector'
 import { getDeliveryLocation } from './location'
 import { getIfDeliveryFlow, getSelectedRestaurant } from './orderFlow'
 
-// The same as basketPreview.ts for the items of a shared cart. Their choices are not looked at.
+// The same as basketPreview.ts for the items of a shared cart.
 
+/** What was chosen with a dish keeps its price: the server has added it up. */
 export const previewCartItems = (items: CartItem[], menus: PreviewedMenus) =>
-  findLineItemsForBasketPreview(
-    items.map(({ id, product, quantity }) => ({ id, productId: product.id, quantity })),
-    menus,
-  )
+  items.flatMap(({ id, product, quantity, total, comboChoices }) => {
+    const chosen = total - product.price * quantity
+    const parts = comboChoices.map(({ productId }) => menus.newProductsById[productId])
+    const isSold = parts.every(part => part && part.inStock !== false)
+    return findLineItemsForBasketPreview([{ id, productId: product.id, quantity }], menus).map(line => ({
+      ...line,
+      total: line.total + chosen,
+      oldTotal: line.oldTotal && line.oldTotal + chosen,
+      inMenu: line.inMenu && isSold,
+    }))
+  })
 
 export const shouldShowGroupOrderBasketPreview = createSelector(
   [getCachedCurrentCart, chooseBasketPreviewProductsByIds],

@@ -43,15 +43,15 @@ test.each<[string, Given, Partial<BasketPreviewLine>, 'is told' | 'is quiet']>([
     'is quiet',
   ],
   [
-    'an add-on counts once',
+    'an add-on counts for each piece',
     { old: [at(2000), at(300, 5)], new: [at(2000), at(300, 5)], sections: [addOn] },
-    { total: 4300, oldTotal: 4300, inMenu: true },
+    { total: 4600, oldTotal: 4600, inMenu: true },
     'is quiet',
   ],
   [
     'another price of an add-on',
     { old: [at(2000), at(300, 5)], new: [at(2000), at(400, 5)], sections: [addOn] },
-    { total: 4400, oldTotal: 4300 },
+    { total: 4800, oldTotal: 4600 },
     'is told',
   ],
   [

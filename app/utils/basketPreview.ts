@@ -35,14 +35,14 @@ function previewLine(line: BasketLine, menus: PreviewedMenus, sections: ProductC
   if (!sold) return { ...unpriced, ...getBaseFacts(product) }
   const before = oldProductsById[soldId]
   const chosen = previewComboChoices(line.variationId ? [] : sections, menus)
-  const prices = getPrices(sold, line.quantity)
+  const { quantity } = line
+  const prices = getPrices(sold, quantity)
   return {
     ...unpriced,
     ...getBaseFacts(product),
     ...prices,
-    // The add-ons count once, not for every piece of the line.
-    total: prices.total + chosen.total,
-    oldTotal: before ? before.price * line.quantity + chosen.oldTotal : 0,
+    total: prices.total + chosen.total * quantity,
+    oldTotal: before ? (before.price + chosen.oldTotal) * quantity : 0,
     inMenu: isStillSold && sold.inStock !== false && chosen.inMenu,
   }
 }

@@ -23,6 +23,7 @@ import {
   updateFavoriteListAsync,
   updateFavoriteListProductQuantityAsync,
 } from '../state/favorites'
+import { copyOptions } from '../state/itemOptions'
 import { doFetchProductsDone } from '../state/menus'
 import { prepareApp } from '../testing/app'
 import { makeMenuEntry, makeOption, makeProduct } from '../testing/catalogue'
@@ -212,6 +213,15 @@ describe('a list in the basket', () => {
     ['leaves out what is not sold', [load(41, 44, 99, 43)], '41:41x1 43:43x1'],
     ['joins its own lines the second time', [load(41, 42), load(41, 42)], '41:41x2 42:41x2'],
     ['joins a line of the product', [addToBasket({ id: 1, item: fries, quantity: 2 }), load(43)], '1:43x3'],
+    [
+      'leaves a line with choices alone',
+      [
+        addToBasket({ id: 1, item: burger, quantity: 1 }),
+        copyOptions({ lineId: 1, options: [makeOption(1, 2)] }),
+        load(41),
+      ],
+      '1:41x1 41:41x1',
+    ],
     ['never joins another product', [addToBasket({ id: 41, item: fries, quantity: 1 }), load(41)], '41:43x1 42:41x1'],
     ['counts a variation twice in one line', [load(42, 42)], '42:41x2'],
   ])('%s', async (_, actions, lines) => {

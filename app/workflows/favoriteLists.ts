@@ -16,6 +16,7 @@ import {
   getProductQuantity,
 } from '../selectors/favorites'
 import { getProductAvailabileInMenu } from '../selectors/menus'
+import { findSameLine } from '../selectors/orderItems'
 import { getUnavailableProductsById } from '../selectors/schedules'
 import { isUserAuthenticated } from '../selectors/session'
 import { addToBasket } from '../state/basket'
@@ -38,8 +39,9 @@ import {
 } from '../state/favorites'
 import type { RootState } from '../state/rootReducer'
 import { doLoginUserDone, doRegisterUserDone } from '../state/session'
+import type { Product } from '../types/catalogue'
 import type { FavoriteListProduct } from '../types/favorites'
-import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
+import { getNextLineItemIndex } from '../utils/basketLines'
 import { isFailure, processError } from '../utils/failures'
 import { tellMissingItems } from './missingItems'
 import { prepareToTell } from './tellFailure'
@@ -140,13 +142,13 @@ function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof delet
 
 // A whole list goes into the basket.
 
-/** The id of a line that holds the product already, else one that is free. */
-function findLine(state: RootState, productId: number, variationId: number | undefined) {
+/** The id of a line that holds the product already, as it comes, else one that is free. */
+function findLine(state: RootState, item: Product, variationId: number | undefined) {
   const lines = lineItemsSelector(state)
-  const line = lines.find(other => other.productId === productId && isSameVariation(other.variationId, variationId))
-  const soldId = variationId ?? productId
+  const lineId = findSameLine(state, { item, variationId }, { options: [], sections: [] })
+  const soldId = variationId ?? item.id
   const isTaken = lines.some(({ id }) => id === soldId)
-  return { id: line?.id ?? (isTaken ? getNextLineItemIndex(lines) : soldId), mergeLines: !!line }
+  return { id: lineId ?? (isTaken ? getNextLineItemIndex(lines) : soldId), mergeLines: lineId !== undefined }
 }
 
 /** Nothing for what the menu lacks. A variation is sold as one of the product that offers it. */
@@ -159,7 +161,7 @@ function createLine(state: RootState, entry: FavoriteListProduct) {
   if (!menu[productId] || !item || !isSold) return undefined
   const variationId = parent && productId
   return {
-    ...findLine(state, item.id, variationId),
+    ...findLine(state, item, variationId),
     item,
     variationId,
     quantity: getProductQuantity(entry, getCurrentListProducts(state)),

@@ -11,7 +11,7 @@ import {
   notInMenuBasketItems,
   priceChangedBasketItems,
 } from '../../selectors/basketPreview'
-import { getBasketTotal } from '../../selectors/basketTotal'
+import { getBasketDiscount, getBasketTotal } from '../../selectors/basketTotal'
 import type { RootState } from '../../state/rootReducer'
 import type { BasketPreviewLine } from '../../types/basket'
 import { PreviewLine } from './PreviewLine'
@@ -25,7 +25,7 @@ export function BasketPreview() {
   const unavailable = useSelector(notInMenuBasketItems).length
   const repriced = useSelector(priceChangedBasketItems).length
   const quantity = useSelector((state: RootState) => lineItemsTotal(state).quantityTotal)
-  const total = useSelector(getBasketTotal)
+  const total = useSelector((state: RootState) => getBasketTotal(state) - getBasketDiscount(state))
 
   const tellIfNothingIsLeft = () => {
     if (isBasketLost(store.getState())) void showDialog({ message: t('checkoutScreen.allUnavailable') })

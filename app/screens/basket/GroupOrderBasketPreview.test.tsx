@@ -32,7 +32,8 @@ async function openPreview() {
   const { id, nonSequentialId, baskets } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 501)
   await app.ask(`POST /api/v1/carts/${nonSequentialId}/baskets`, { guestName: 'Omi' }, 502)
   for (const product_id of ['101', '150']) {
-    const item = { client_id: product_id, product_id, quantity: 2, choices: [], comboChoices: [] }
+    const choices = product_id === '101' ? [{ optionId: 31, choiceId: 312 }] : []
+    const item = { client_id: product_id, product_id, quantity: 2, choices, comboChoices: [] }
     await app.ask(`POST /api/v1/carts/${id}/baskets/${baskets[0]?.id}/items`, { item }, 501)
   }
   // A line of her own has the same number as her burger in the group.
@@ -49,8 +50,8 @@ it('shows the host first and counts what is still to be had; a yes moves the sha
   const names = screen.getAllByRole('header').map(({ props }) => (props as { children: string }).children)
   expect(names.slice(1)).toEqual(['Sara', 'Omar'])
   expect(screen.getByText('You have not added items to your basket')).toBeOnTheScreen()
-  // The burgers, and all that is left: the salad counts no more.
-  expect(screen.getAllByText(/30\.00/).length).toBeGreaterThan(1)
+  // The burgers with their cheese, and all that is left: the salad counts no more.
+  expect(screen.getAllByText(/33\.00/).length).toBeGreaterThan(1)
   expect(screen.queryByText(/Cheese/)).toBeNull()
   fireEvent.press(screen.getByRole('button', { name: 'Confirm change' }))
   await app.until(async () => (await app.requests('PUT /carts/*')).length === 1)

@@ -7,6 +7,8 @@ import { Options } from '../../components/orders/Options'
 import { Tag } from '../../components/Tag'
 import { useTranslateText } from '../../contexts/locale'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { userLineItems } from '../../selectors/basket'
+import { getLineDiscount } from '../../selectors/basketTotal'
 import { getSelectedComboProductsForBasketLine } from '../../selectors/comboSections'
 import { getOptionPriceForBasketLine, getSelectedChoicesForBasketLine } from '../../selectors/itemOptions'
 import type { RootState } from '../../state/rootReducer'
@@ -18,18 +20,30 @@ type Props = {
   isShared?: boolean
 }
 
+/** The basket is priced with the new menu already. */
+function getDiscount(state: RootState, lineId: number) {
+  const line = userLineItems(state).find(({ id }) => id === lineId)
+  return line ? getLineDiscount(state, line) : 0
+}
+
 /** A dish as the new menu has it, with its old price where that was another. */
 export function PreviewLine({ line, isShared = false }: Props) {
+  const { t } = useTranslateText()
   const { quantity, title, total, oldTotal, inMenu } = line
   const id = isShared ? 0 : line.id
   const options = useSelector((state: RootState) => getSelectedChoicesForBasketLine(state, id))
   const sections = useSelector((state: RootState) => getSelectedComboProductsForBasketLine(state, id))
   const surcharge = useSelector((state: RootState) => getOptionPriceForBasketLine(state, id))
+  const discount = useSelector((state: RootState) => getDiscount(state, id))
   const isChanged = oldTotal !== 0 && oldTotal !== total
+  const before = isChanged ? oldTotal : discount > 0 ? total : undefined
   const price = (
     <>
-      <LinePrice amount={total + surcharge} before={isChanged ? oldTotal + surcharge : undefined} />
-      <View>{isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}</View>
+      <LinePrice amount={total + surcharge - discount} before={before && before + surcharge} />
+      <View style={tags}>
+        {isChanged && <PriceChangeLabel priceDifference={total - oldTotal} />}
+        {discount > 0 && <Tag kind="offer">{t('discount.offer')}</Tag>}
+      </View>
     </>
   )
   return (
@@ -39,6 +53,8 @@ export function PreviewLine({ line, isShared = false }: Props) {
     </LineItem>
   )
 }
+
+const tags = { alignItems: 'flex-end', gap: 4 } as const
 
 function PriceChangeLabel({ priceDifference }: { priceDifference: number }) {
   const { t, locale } = useTranslateText()

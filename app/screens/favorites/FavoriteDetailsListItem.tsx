@@ -9,6 +9,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { getLocalisedNumber } from '../../i18n/numbers'
+import { getPriceNow } from '../../selectors/basketTotal'
 import { getAllProductsById, getBranchProductsById } from '../../selectors/catalogue'
 import { getCurrentListProducts, getFavoriteListByAvailability, getProductQuantity } from '../../selectors/favorites'
 import { decrementQuantity, deleteFavoriteListItemsAsync, incrementQuantity } from '../../state/favorites'
@@ -28,7 +29,10 @@ export function FavoriteDetailsListItem({ item, isSelected, onSelect }: Props) {
   const known = useSelector(getAllProductsById)[productId]
   const isAvailable = useSelector((state: RootState) => getFavoriteListByAvailability(state, item)) && !!sold
   const quantity = getProductQuantity(item, useSelector(getCurrentListProducts))
-  const price = useCountryPrice(sold?.price, locale)
+  const price = useCountryPrice(
+    useSelector((state: RootState) => sold && getPriceNow(state, sold)),
+    locale,
+  )
   const isOpen = isSelected && isAvailable
   return (
     <SwipeRow deleteText={t('checkoutScreen.deleteButton')} onDelete={() => dispatch(deleteFavoriteListItemsAsync(id))}>

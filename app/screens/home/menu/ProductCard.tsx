@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useStore } from 'react-redux'
+import { useSelector, useStore } from 'react-redux'
 import { DiscountTag } from '../../../components/DiscountTag'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -10,6 +10,7 @@ import { getScheduleText } from '../../../i18n/availability'
 import type { Translator } from '../../../i18n/translate'
 import { showDialog } from '../../../platform/dialogs'
 import { Picture } from '../../../platform/Picture'
+import { getPriceNow } from '../../../selectors/basketTotal'
 import { getProductSchedule, type Obstacle } from '../../../selectors/schedules'
 import type { RootState } from '../../../state/rootReducer'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
@@ -48,7 +49,8 @@ export const ProductCard = memo(function ProductCard({
   const { t, locale } = useTranslateText()
   const styles = useProductCardStyles()
   const store = useStore<RootState>()
-  const { amount, currencySymbol } = formatMoney(product.price, false, locale, country)
+  const price = useSelector((state: RootState) => (showDiscount ? getPriceNow(state, product) : product.price))
+  const { amount, currencySymbol } = formatMoney(price, false, locale, country)
 
   function press() {
     if (obstacle === 'soldOut') {
