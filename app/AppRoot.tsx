@@ -37,7 +37,7 @@ import { followScreenWithFocus } from './platform/screenFocus'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
 
-/** Whoever asks something before it is there waits for it. */
+/** Questions that are asked before it is there wait for it. */
 export const Overlays = loadLater(afterFirstSight(async () => (await import('./components/root/Overlays')).Overlays))
 
 const reportScreen = handleScreenChange(store)

@@ -9,7 +9,7 @@ const TRY_AGAIN_AFTER = 3000
 /** A refusal stays one: there is no such branch. */
 const isRefused = (failure: Error | null) => isRefusal(failure?.cause)
 
-/** One branch as it is now, with its waiting time. Whoever stands before its code without a connection needn't scan it again. */
+/** One branch as it is now, with its waiting time. Without a connection it is asked for again: nobody scans its code twice. */
 export const useFetchBranchQuery = (branchId: number, enabled = false) =>
   useQuery({
     queryKey: [QUERY_KEYS.FETCH_BRANCH, branchId],

@@ -64,8 +64,8 @@ const screens = (Object.keys(files) as LateRoute[]).map(name => ({
 }))
 
 /**
- * From the menu to the order: what most customers open next. Who pays must not lose the bank's page, nor who leaves the
- * app open while it gets a new build.
+ * From the menu to the order: what most customers open next. The bank's page must not be lost in the
+ * middle of a payment, nor in an app that was left open while it got a new build.
  */
 const mainRoad: readonly RouteName[] = [
   'Item',

@@ -183,6 +183,6 @@ export const accountState = createReducer(keptAccount, builder => {
       state.accountDeleted = true
     })
     .addCase(deleteAccountReset, () => keptAccount)
-    // Whoever left the screen before the answer came never closed it afterwards.
+    // A screen that was left before the answer came has never been closed with it.
     .addMatcher(isAnyOf(doLoginUserDone, doRegisterUserDone), () => keptAccount)
 })

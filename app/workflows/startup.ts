@@ -29,7 +29,7 @@ import { untilNextTry, untilSessionEnds } from './watch'
 /** How long the home screen stands before the screen of the one-time code may cover it, in milliseconds. */
 const SMS_CODE_DELAY = 1000
 
-/** Whoever is signed out keeps the language that was last set. */
+/** Without a customer the language stays that which was last set. */
 export function* syncPreferredLocale() {
   const locale = yield* select(preferredLocaleSelector)
   if (locale) yield* call(setLocale, locale)

@@ -30,7 +30,7 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
     if (cancelable) answer(DISMISSED)
   }
   const stepBack = () => {
-    // Who can only say "OK" needn't look for the button.
+    // Where "OK" is all that can be said, nobody needs to look for the button.
     const back = buttons.length === 1 ? 0 : buttons.findIndex(({ style }) => style === 'cancel')
     if (cancelable || back < 0) dismiss()
     else answer(back)

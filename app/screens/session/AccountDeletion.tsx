@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton } from '../../components/BottomButton'
@@ -46,7 +46,7 @@ export function AccountDeletion() {
 
   return (
     <View style={styles.screen}>
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <MidHeader>{t('accountDeletionScreen.accountDeletion')}</MidHeader>
         <TextMessageBox
           message={t(isDeleted ? 'accountDeletionScreen.success' : 'accountDeletionScreen.warning')}
@@ -64,7 +64,7 @@ export function AccountDeletion() {
             />
           )}
         </View>
-      </View>
+      </ScrollView>
       <BottomBar>
         <BottomButton
           buttonText={t(isDeleted ? 'accountDeletionScreen.returnHome' : 'accountDeletionScreen.permanentlyDelete')}
@@ -78,8 +78,8 @@ export function AccountDeletion() {
 
 const useDeletionStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
-  content: { flex: 1, paddingHorizontal: 20 },
-  middle: { flex: 1, justifyContent: 'center' },
+  content: { flexGrow: 1, paddingHorizontal: 20, paddingBottom: 20 },
+  middle: { flexGrow: 1, justifyContent: 'center' },
   checkbox: { marginTop: 40, marginBottom: 'auto' },
   goodbye: { ...text.passage, textAlign: 'center', color: palette.maroon },
 }))

@@ -42,7 +42,7 @@ export function CodeFields({ code, onChange }: Props) {
     field.focus()
   }
 
-  // A screen that still slides in would be moved by the browser. Whoever types by then goes on typing.
+  // A screen that still slides in would be moved by the browser. By then a digit may have been typed: the focus stays.
   useEffect(() => {
     const pause = setTimeout(() => {
       if (!fields.current.some(field => field?.isFocused())) focus(0)

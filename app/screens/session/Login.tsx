@@ -27,7 +27,7 @@ export function Login(_: StackScreenProps<AuthRoutes, 'Login'>) {
 
   useEffect(() => () => void dispatch(resetErrorState()), [dispatch])
 
-  // Whoever must first say where to pay opens the map above it. Going back would lead to a form that is done.
+  // A customer who must first say where to deliver finds the map above it. Going back would lead to a form that is done.
   const isCovered = !useIsFocused()
   useEffect(() => {
     if (isSignedIn && isCovered && getOpenRoutes().at(-1) !== 'Auth') close('Auth')

@@ -60,7 +60,7 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
       else close('Auth')
       return
     }
-    // Whoever was sent here on the way to the payment goes on to it.
+    // On the way to the payment the customer goes on to it.
     const isPaying =
       getSmsOtpFlow(store.getState()).successAction === 'checkout' && lineItemsSelector(store.getState()).length > 0
     dispatch(setSmsOtpFlow({ backAction: 'register', successAction: isPaying ? 'checkout' : 'account' }))

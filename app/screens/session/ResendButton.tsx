@@ -44,9 +44,11 @@ const useResendStyles = createPaletteStyles(palette => ({
   place: { gap: 12, marginTop: 8 },
   button: {
     flexDirection: 'row',
+    // Large letters need a line each.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 12,
+    columnGap: 12,
     minHeight: 50,
     paddingHorizontal: 16,
     paddingVertical: 8,

@@ -44,7 +44,7 @@ function* saveUser(answer: User, locale: Locale | null | undefined) {
     // The form sends the language with every change. Only a new one starts the app anew, and that asks for the code.
     if (!isKnown) return
   }
-  // Whoever has gone on to pay meanwhile is asked there, if the server wants to know.
+  // A customer who has gone on to pay meanwhile is asked there, if the server wants to know.
   if ((yield* select(getShouldRedirectToVerification)) && !getOpenRoutes().includes('Payment')) {
     yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
     reset('Home')

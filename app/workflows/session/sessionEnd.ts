@@ -20,7 +20,7 @@ import type { RouteName } from '../../types/routes'
 import { handleFetchConfig, handleFetchFeatureFlags } from '../configuration'
 import { endNotifications } from '../notifications'
 
-// Who was signed in when the server refused the token. The basket, orders and address of that customer are still here.
+// The customer who was signed in when the server refused the token: the basket, orders and address are still here.
 const LAST_CUSTOMER = 'lastCustomer'
 
 /** Given before a sign-in or registration: whose traces the app holds, if anybody's. */
