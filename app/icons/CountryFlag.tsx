@@ -3,17 +3,19 @@ import BahrainFlag from '../assets/flags/BahrainFlag.png'
 import SaudiArabiaFlag from '../assets/flags/SaudiArabiaFlag.png'
 import UnitedArabEmiratesFlag from '../assets/flags/UnitedArabEmiratesFlag.png'
 import { colors } from '../theme/colors'
-import type { Country } from '../types/countries'
+import type { CountryCode } from '../types/countries'
 
-const FLAGS: Record<Country['flag'], ImageSourcePropType> = {
-  SaudiArabiaFlag,
-  BahrainFlag,
-  UnitedArabEmiratesFlag,
+const flags: Record<CountryCode, ImageSourcePropType> = {
+  SA: SaudiArabiaFlag,
+  BH: BahrainFlag,
+  AE: UnitedArabEmiratesFlag,
 }
 
+type Props = { countryCode: CountryCode; style?: StyleProp<ImageStyle> }
+
 /** 30 x 20, unless `style` says otherwise. */
-export const CountryFlag = ({ flag, style }: Pick<Country, 'flag'> & { style?: StyleProp<ImageStyle> }) => (
-  <Image source={FLAGS[flag]} resizeMode="contain" style={[flagStyle, style]} aria-hidden />
+export const CountryFlag = ({ countryCode, style }: Props) => (
+  <Image source={flags[countryCode]} resizeMode="contain" style={[flagStyle, style]} aria-hidden />
 )
 
 // The shadow shows where a white part ends on a white ground.

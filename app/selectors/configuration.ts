@@ -1,11 +1,11 @@
 import type { RootState } from '../state/rootReducer'
-import type { FeatureFlag } from '../types/configuration'
+import type { FeatureFlag, FeatureFlags } from '../types/configuration'
 import { ALL_FILTER } from '../utils/catalogue'
 import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS, DEFAULT_MAP_VIEW_UPDATE_FREQUENCY } from '../utils/configuration'
-import { ORDERED_COUNTRIES } from '../utils/countries'
+import { DEFAULT_COUNTRY, ORDERED_COUNTRIES, type Country } from '../utils/countries'
 import { SECOND, TWO_MINUTES_IN_SECONDS } from '../utils/durations'
 import { GROUP_ORDER_COUNTRY } from '../utils/groupOrders'
-import { getCountry, getProductCountryCode } from './countries'
+import { getChosenCountry, getCountry, getProductCountryCode } from './countries'
 import { createSelector } from './createSelector'
 
 const getFlags = (state: RootState) => state.configState.config.featureFlags
@@ -63,23 +63,17 @@ export const isV2ItemScreen = (state: RootState) => !!getFlags(state)?.enableIte
 
 // Switches that depend on a country.
 
-export function isPickupEnabled(state: RootState) {
-  const flags = getFlags(state)
-  const country = getCountry(state)
-  if (country === 'BH') return flags?.enableInternationalPickupOrdersForBH
-  if (country === 'AE') return flags?.enableInternationalPickupOrdersForAE
-  return flags?.enablePickupOrders
-}
+export const isPickupEnabled = (state: RootState) =>
+  getFlags(state)?.[(getChosenCountry(state) ?? DEFAULT_COUNTRY).pickupFlag]
 
-export function isInternationalOrdersEnabled(state: RootState) {
-  const flags = getFlags(state)
-  return !!flags?.enableInStoreOrderingInUAE || !!flags?.enableInternationalPickupOrdersForBH
-}
+const isOpen = ({ openingFlag }: Country, flags: FeatureFlags | undefined) => !!openingFlag && !!flags?.[openingFlag]
+
+export const isInternationalOrdersEnabled = (state: RootState) =>
+  ORDERED_COUNTRIES.some(country => isOpen(country, getFlags(state)))
 
 /** What the country picker offers. */
-export const getEnabledCountries = createSelector(
-  [(state: RootState) => getFlags(state)?.enableInternationalPickupOrdersForBH],
-  isBahrainEnabled => ORDERED_COUNTRIES.filter(({ countryCode }) => countryCode !== 'BH' || isBahrainEnabled),
+export const getEnabledCountries = createSelector([getFlags], flags =>
+  ORDERED_COUNTRIES.filter(country => !country.isListedOnceOpen || isOpen(country, flags)),
 )
 
 export const isGroupOrderingEnabled = (state: RootState) =>
@@ -87,11 +81,8 @@ export const isGroupOrderingEnabled = (state: RootState) =>
 
 /** Whether Checkout.com takes the card payments. */
 export function isCardsV2Checkoutcom(state: RootState) {
-  const flags = getFlags(state)
-  const country = getCountry(state)
-  if (flags?.checkoutGatewayForCards) return true
-  if (country === 'AE') return !!flags?.checkoutGatewayForCardsAE
-  return country === 'SA' && !!flags?.checkoutGatewayForCardsSA
+  const flag = getChosenCountry(state)?.checkoutcomFlag
+  return isSwitchedOn(state, 'checkoutGatewayForCards') || (!!flag && isSwitchedOn(state, flag))
 }
 
 export const isItemCustomizationsEnabled = (state: RootState) =>

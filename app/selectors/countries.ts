@@ -1,5 +1,5 @@
 import type { RootState } from '../state/rootReducer'
-import { DEFAULT_COUNTRY, getCountryCode } from '../utils/countries'
+import { DEFAULT_COUNTRY, findCountry, getCountryCode } from '../utils/countries'
 
 /** The chosen country; none until the first menu or the customer has named one. */
 export const getCountry = (state: RootState) => state.locationState.country
@@ -9,6 +9,9 @@ export const getCountry = (state: RootState) => state.locationState.country
  * a dinar has a thousand parts.
  */
 export const getMoneyCountry = (state: RootState) => getCountry(state) ?? getCountryCode(state.productState.products)
+
+/** What the chosen country is like. */
+export const getChosenCountry = (state: RootState) => findCountry(getCountry(state))
 
 /** Whether prices of that country fit; before the first choice all do. */
 export function fitsCountry(state: RootState, countryCode: string | undefined) {

@@ -8,7 +8,7 @@ import { sum } from '../utils/sum'
 import { getChargedLines } from './basketTotal'
 import { getAllProductsById, getBranchProductsById } from './catalogue'
 import { isDynamicComboEnabled, isDynamicFavoriteListEnabled, isFavoriteOrderEnabled } from './configuration'
-import { getCountry } from './countries'
+import { getChosenCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getAllDiscountsObject } from './discounts'
 import { getComboProducts, isMenuEmpty } from './menus'
@@ -125,8 +125,9 @@ export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: {
 
 // On the home screen.
 
-/** The chain's ready-made combos stand beside the customer's lists. The Emirates don't have them. */
-const areCombosOffered = (state: RootState) => !!isDynamicComboEnabled(state) && getCountry(state) !== 'AE'
+/** The chain's ready-made combos stand beside the customer's lists. Not every country has them. */
+const areCombosOffered = (state: RootState) =>
+  !!isDynamicComboEnabled(state) && getChosenCountry(state)?.hasReadyCombos !== false
 
 const PLACES = [0, 1, 2, 3]
 

@@ -1,5 +1,5 @@
 import type { RootState } from '../state/rootReducer'
-import { getDefaultCoordinatesForCountry, isDefaultLocation } from '../utils/location'
+import { getDefaultCoordinatesForCountry, isDefaultLocation } from '../utils/countries'
 import { isInternationalOrdersEnabled, isSavedLocationsEnabled } from './configuration'
 import { getCountry } from './countries'
 import { isUserAuthenticated } from './session'

@@ -3,11 +3,10 @@ import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
 import type { Car } from '../types/cars'
 import { getPickupAddress } from '../utils/branches'
-import { STC_PAY_PAYMENT_OPTION, ZOLK_THRU_OPTION, checkIfFeatureAvailableForCountry } from '../utils/countries'
 import { goesToAddress, isChosenByCode, ORDER_CHANNELS, OrderFlowChange, type BranchList } from '../utils/orderChannels'
 import { getSelectedCar } from './cars'
 import { getDeliveryAreaMenu, isPickupFromDriveThruEnabled } from './configuration'
-import { getCountry } from './countries'
+import { getChosenCountry } from './countries'
 import { createSelector } from './createSelector'
 
 const getState = (state: RootState) => state.locationState
@@ -93,10 +92,9 @@ export const isMenusPerBranchSupported = (state: RootState) =>
 // What the country offers.
 
 export const getShouldDisableZolkThruPickup = (state: RootState) =>
-  !isPickupFromDriveThruEnabled(state) || !checkIfFeatureAvailableForCountry(ZOLK_THRU_OPTION, getCountry(state))
+  !isPickupFromDriveThruEnabled(state) || !getChosenCountry(state)?.hasDriveThrough
 
-export const getShouldHideStcpayOption = (state: RootState) =>
-  !checkIfFeatureAvailableForCountry(STC_PAY_PAYMENT_OPTION, getCountry(state))
+export const getShouldHideStcpayOption = (state: RootState) => !getChosenCountry(state)?.hasStcPay
 
 type OrderChoice = { title: TextKey; content?: string; carInfo?: Car }
 

@@ -1,5 +1,6 @@
 import type { BasketLine, PricedLine, UserLineItem } from '../types/basket'
 import type { DiscountTerms, Product, ProductsById } from '../types/catalogue'
+import { DEFAULT_COUNTRY } from './countries'
 import { getProductTitle } from './products'
 
 /** 0 is the item being configured, so that the lines begin with 1. */
@@ -40,7 +41,7 @@ export const createUnpricedLine = <Line extends BasketLine>(line: Line): PricedL
   price: 0,
   total: 0,
   inMenu: false,
-  countryCode: 'SA',
+  countryCode: DEFAULT_COUNTRY.countryCode,
   isVariationItem: false,
   selectedLineOptions: [],
   comboChoices: [],
@@ -56,7 +57,7 @@ export const getPrices = ({ name, shortName, price = 0 }: Product, quantity: num
 
 /** What a line takes from its base product, also when a variation is ordered. */
 export const getBaseFacts = (product: Product | undefined) => ({
-  countryCode: product?.countryCode || 'SA',
+  countryCode: product?.countryCode || DEFAULT_COUNTRY.countryCode,
   isVariationItem: !!product?.variations?.length,
 })
 

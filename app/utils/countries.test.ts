@@ -1,24 +1,13 @@
 import {
-  checkIfFeatureAvailableForCountry,
   COUNTRIES,
   getCountryByCountryCallingCode,
   getCountryCustomerCareNumber,
   getCountryLabel,
   getCurrencyCodeForCountry,
-  STC_PAY_PAYMENT_OPTION,
-  ZOLK_THRU_OPTION,
+  isDefaultLocation,
 } from './countries'
 
 jest.mock('../platform/settings', () => ({ settings: { CUSTOMER_CARE_BH: '800 00 000' } }))
-
-it('offers drive-through and STC Pay in Saudi Arabia alone', () => {
-  for (const feature of [ZOLK_THRU_OPTION, STC_PAY_PAYMENT_OPTION]) {
-    const offered = (['SA', 'BH', 'AE', undefined] as const).map(country =>
-      checkIfFeatureAvailableForCountry(feature, country),
-    )
-    expect(offered).toEqual([true, false, false, false])
-  }
-})
 
 it('falls back to Saudi Arabia, but gives no foreign number to call', () => {
   expect(getCountryByCountryCallingCode('973')).toBe(COUNTRIES.BH)
@@ -26,4 +15,13 @@ it('falls back to Saudi Arabia, but gives no foreign number to call', () => {
   expect(['BH', 'AE', 'US', undefined].map(getCurrencyCodeForCountry)).toEqual(['BHD', 'AED', 'SAR', 'SAR'])
   expect(['BH', 'US', undefined].map(getCountryCustomerCareNumber)).toEqual(['800 00 000', '', ''])
   expect(getCountryLabel(COUNTRIES.AE, 'en')).toBe('United Arab Emirates')
+})
+
+it('knows the point that the choice of a country has set, and no measured one', () => {
+  for (const { defaultPoint } of Object.values(COUNTRIES)) {
+    expect(isDefaultLocation({ ...defaultPoint })).toBe(true)
+    expect(isDefaultLocation({ ...defaultPoint, accuracy: 12 } as typeof defaultPoint)).toBe(false)
+  }
+  expect(isDefaultLocation({ latitude: 24.7, longitude: 46.7 })).toBe(false)
+  expect(isDefaultLocation(undefined)).toBe(false)
 })

@@ -1,40 +1,14 @@
 import { getTranslator } from '../i18n/translate'
-import {
-  BAHRAIN_COORDINATES,
-  DEFAULT_LOCATION,
-  SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES,
-  UNITED_ARAB_EMIRATES_COORDINATES,
-  calculateDistance,
-  checkIfDefaultLocation,
-  getAddressText,
-  getDefaultCoordinatesForCountry,
-  isDefaultLocation,
-  roundDistance,
-} from './location'
+import { DEFAULT_LOCATION, calculateDistance, checkIfDefaultLocation, getAddressText, roundDistance } from './location'
 
+// A map gives the default point back with a rounding error.
 it.each([
-  ['SA', false, DEFAULT_LOCATION],
-  ['SA', true, SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES],
-  ['BH', true, BAHRAIN_COORDINATES],
-  ['AE', false, UNITED_ARAB_EMIRATES_COORDINATES],
-  ['KW', false, undefined],
-  [undefined, false, undefined],
-])('starts in %s (in delivery range: %s) at %j', (country, inDeliveryRange, point) => {
-  expect(getDefaultCoordinatesForCountry(country, inDeliveryRange)).toBe(point)
-})
-
-// A measured position is never a default one; a map gives the default point back with a rounding error.
-it.each([
-  [{ ...DEFAULT_LOCATION }, true, true],
-  [{ ...BAHRAIN_COORDINATES }, true, false],
-  [UNITED_ARAB_EMIRATES_COORDINATES, false, false],
-  [{ ...DEFAULT_LOCATION, accuracy: 12 }, false, true],
-  [{ latitude: 21.8162694, longitude: 42.6754571 }, false, true],
-  [{ latitude: 21.81627, longitude: 42.675457 }, false, false],
-  [undefined, false, false],
-])('%j is a default point: %s, lies at the Saudi one: %s', (point, isDefault, isSaudi) => {
-  expect(isDefaultLocation(point)).toBe(isDefault)
-  expect(checkIfDefaultLocation(point)).toBe(isSaudi)
+  [{ ...DEFAULT_LOCATION, accuracy: 12 }, true],
+  [{ latitude: 21.8162694, longitude: 42.6754571 }, true],
+  [{ latitude: 21.81627, longitude: 42.675457 }, false],
+  [undefined, false],
+])('%j lies at the default point: %s', (point, isThere) => {
+  expect(checkIfDefaultLocation(point)).toBe(isThere)
 })
 
 it('measures along the globe', () => {

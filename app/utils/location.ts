@@ -4,27 +4,8 @@ import type { Coordinates, DeliveryAvailability } from '../types/location'
 
 /** Stands for "no real position yet": a point in Saudi Arabia outside every delivery area. */
 export const DEFAULT_LOCATION: Coordinates = { latitude: 21.816269, longitude: 42.675457 }
-export const SAUDI_ARABIA_OUT_OF_DELIVERY_RANGE_COORDINATES = DEFAULT_LOCATION
+/** Riyadh, where most customers are. */
 export const SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES: Coordinates = { latitude: 24.7095634, longitude: 46.6732543 }
-export const BAHRAIN_COORDINATES: Coordinates = { latitude: 26.170355, longitude: 50.540243 }
-export const UNITED_ARAB_EMIRATES_COORDINATES: Coordinates = { latitude: 25.276987, longitude: 55.296249 }
-
-export function getDefaultCoordinatesForCountry(countryCode: string | undefined, inDeliveryRange = false) {
-  if (countryCode === 'SA') return inDeliveryRange ? SAUDI_ARABIA_DELIVERY_RANGE_COORDINATES : DEFAULT_LOCATION
-  if (countryCode === 'BH') return BAHRAIN_COORDINATES
-  if (countryCode === 'AE') return UNITED_ARAB_EMIRATES_COORDINATES
-}
-
-/**
- * Whether it is the very point that a country's choice or the first start has set. Whatever else a record carries, such
- * as an accuracy, shows that it was measured or chosen.
- */
-export const isDefaultLocation = (point: Coordinates | undefined) =>
-  point !== undefined &&
-  Object.keys(point).length === 2 &&
-  [DEFAULT_LOCATION, BAHRAIN_COORDINATES].some(
-    ({ latitude, longitude }) => point.latitude === latitude && point.longitude === longitude,
-  )
 
 /** The bare point of a branch, a saved place or a position. */
 export const toCoordinates = ({ latitude, longitude }: Coordinates): Coordinates => ({ latitude, longitude })

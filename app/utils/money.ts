@@ -1,12 +1,12 @@
 import { getLocalisedNumber } from '../i18n/numbers'
 import { translate } from '../i18n/translate'
 import type { Locale } from '../types/countries'
+import { DEFAULT_COUNTRY, findCountry } from './countries'
 
 /** `currencySymbol` stands beside the amount, or is empty. */
 export type MoneyText = { amount: string; currencySymbol: string }
 
-/** The decimals of a country's currency: a dinar has a thousand fils. */
-export const precisionForCountryCode = (countryCode?: string) => (countryCode === 'BH' ? 3 : 2)
+export const precisionForCountryCode = (countryCode?: string) => (findCountry(countryCode) ?? DEFAULT_COUNTRY).decimals
 
 /** Minor units to major ones, for whoever wants a number: analytics, wallets. For a text there is `formatMoney`. */
 export const convertMoney = (amount: number | null | undefined, countryCode?: string) =>
@@ -34,10 +34,9 @@ export function formatMoney(
 const roundMinorUnits = (amount: number) => Math.round(Number(amount.toPrecision(15)))
 
 function getCurrencySymbol(countryCode: string | undefined, locale: Locale) {
-  if (!countryCode || countryCode === 'SA') return '﷼'
-  if (countryCode === 'BH') return translate('bahrainCurrency', { locale })
-  if (countryCode === 'AE') return translate('uaeCurrency', { locale })
-  return ''
+  const country = countryCode ? findCountry(countryCode) : DEFAULT_COUNTRY
+  if (!country) return ''
+  return country.currencyTextKey ? translate(country.currencyTextKey, { locale }) : '﷼'
 }
 
 /** Splits the VAT out of a price that includes it. `vatPercent` is a whole number such as 15. */

@@ -1,5 +1,6 @@
 import type { Product, ProductsById } from '../types/catalogue'
 import type { LineComboSet, LineOptionSet, OrderItem, PlacedOrderItem, ReceiptLine } from '../types/orders'
+import { DEFAULT_COUNTRY } from './countries'
 import { getProductTitle } from './products'
 
 /** Only archived orders bring their products with them. */
@@ -41,7 +42,7 @@ export const getBasketItems = (items: ReceiptItem[] | null | undefined, products
       ...item,
       id: String(lineId),
       title: product ? getProductTitle(product.name, product.shortName) : (item.productName ?? ''),
-      countryCode: product?.countryCode ?? 'SA',
+      countryCode: product?.countryCode ?? DEFAULT_COUNTRY.countryCode,
       selectedLineOptions: options.length > 0 ? [{ lineId, quantity: item.quantity, options }] : [],
       selectedLineComboChoices: comboChoices.length > 0 ? [{ lineId, comboChoices }] : [],
     }

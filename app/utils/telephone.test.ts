@@ -8,7 +8,6 @@ it.each([
   ['501234567', 'AE', '50-123-4567'],
   ['41234567', 'AE', '4-123-4567'],
   ['', 'SA', ''],
-  ['512345678', 'US', ''],
-])('groups %s of %s as %s', (number, countryCode, text) => {
+] as const)('groups %s of %s as %s', (number, countryCode, text) => {
   expect(formatTelephoneNumber(number, { countryCode })).toBe(text)
 })

@@ -4,7 +4,8 @@ import { doSetConfig, getAreaAlerts, setAreaAlerts } from '../state/configuratio
 import { setCountry, setPermission } from '../state/location'
 import { prepareApp } from '../testing/app'
 import { atOlaya, inJeddah, standAt } from '../testing/places'
-import { BAHRAIN_COORDINATES, DEFAULT_LOCATION } from '../utils/location'
+import { COUNTRIES } from '../utils/countries'
+import { DEFAULT_LOCATION } from '../utils/location'
 
 const openApp = prepareApp()
 
@@ -16,7 +17,7 @@ it.each<[string, UnknownAction[], UnknownAction, object | undefined]>([
   ['where the phone is', [standAt(atOlaya)], getAreaAlerts(), atOlaya],
   ['where it has just been found', [], standAt(atOlaya), atOlaya],
   ['no place in particular', [refused], getAreaAlerts(), DEFAULT_LOCATION],
-  ['the chosen country', [refused, international, setCountry('BH')], getAreaAlerts(), BAHRAIN_COORDINATES],
+  ['the chosen country', [refused, international, setCountry('BH')], getAreaAlerts(), COUNTRIES.BH.defaultPoint],
   ['the given point also without a country', [refused, international], getAreaAlerts(inJeddah), inJeddah],
   ['nowhere without a country', [refused, international], getAreaAlerts(), undefined],
 ])('alerts are asked for: %s', async (_, before, action, place) => {

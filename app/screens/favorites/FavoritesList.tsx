@@ -17,7 +17,7 @@ import { useErrorHandler } from '../../hooks/useErrorHandler'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { navigate } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
-import { getCountry } from '../../selectors/countries'
+import { getChosenCountry } from '../../selectors/countries'
 import { errorsSelector } from '../../selectors/errors'
 import { getFavoriteLists, getListPicture, getTotalPricesForFavorites } from '../../selectors/favorites'
 import { getComboProducts } from '../../selectors/menus'
@@ -34,12 +34,12 @@ const ROW = 80
 export function FavoritesList() {
   const { t } = useTranslateText()
   const styles = useFavoritesListStyles()
-  const isInEmirates = useSelector(getCountry) === 'AE'
+  const hasCombos = useSelector(getChosenCountry)?.hasReadyCombos !== false
   const [tab, setTab] = useState<'favorite' | 'combo'>('favorite')
   return (
     <View style={styles.screen}>
       <SpokenTitle>{t('homeScreen.modal.favoriteOrderList')}</SpokenTitle>
-      {!isInEmirates && (
+      {hasCombos && (
         <View role="radiogroup" aria-label={t('homeScreen.modal.favoriteOrderList')} style={styles.tabs}>
           <OptionButton
             label={t('favoritesScreen.favorite')}
@@ -53,7 +53,7 @@ export function FavoritesList() {
           />
         </View>
       )}
-      {tab === 'favorite' || isInEmirates ? <Lists /> : <Combos />}
+      {tab === 'favorite' || !hasCombos ? <Lists /> : <Combos />}
     </View>
   )
 }

@@ -64,7 +64,9 @@ const states = {
   'QuestionMarkIcon circle': () => <notices.QuestionMarkIcon circle size={16} fillColor={colors.maroon} />,
 }
 
-const flags = Object.fromEntries(ORDERED_COUNTRIES.map(({ flag }) => [flag, () => <CountryFlag flag={flag} />]))
+const flags = Object.fromEntries(
+  ORDERED_COUNTRIES.map(({ countryCode }) => [countryCode, () => <CountryFlag countryCode={countryCode} />]),
+)
 
 /** All drawings, by the module that holds them. */
 export const icons: Record<string, Record<string, JSXElementConstructor<SampleProps>>> = {

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux'
-import { getCountry } from '../../selectors/countries'
+import { getChosenCountry } from '../../selectors/countries'
 import { isMenusPerBranchSupported } from '../../selectors/orderFlow'
-import { ALL_FILTER } from '../../utils/catalogue'
+import { DEFAULT_COUNTRY } from '../../utils/countries'
 import { DynamicPaginatedScrollView } from './DynamicPaginatedScrollView'
 import { BranchMenu } from './menu/BranchMenu'
 import { GeneralMenu } from './menu/GeneralMenu'
@@ -9,7 +9,7 @@ import { useUpsellAndFavoritesDispatch } from './useUpsellAndFavoritesDispatch'
 
 /** The menu of the chosen channel, with the carousel and the header above it. */
 export function HomeMenu({ onOrderFlowPress }: { onOrderFlowPress: () => void }) {
-  useUpsellAndFavoritesDispatch({ filter: useSelector(getCountry) === 'AE' ? 'chicken' : ALL_FILTER })
+  useUpsellAndFavoritesDispatch({ filter: (useSelector(getChosenCountry) ?? DEFAULT_COUNTRY).firstCategory })
   const Menu = useSelector(isMenusPerBranchSupported) ? BranchMenu : GeneralMenu
   return <DynamicPaginatedScrollView Menu={Menu} onOrderFlowPress={onOrderFlowPress} />
 }

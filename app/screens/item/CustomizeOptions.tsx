@@ -4,26 +4,26 @@ import { useDispatch, useSelector } from 'react-redux'
 import { Text } from '../../components/Text'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { isItemCustomizationsEnabled } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
+import { getChosenCountry } from '../../selectors/countries'
 import { getNonBasketLineOptions, getProductOptions } from '../../selectors/itemOptions'
 import { modifyOptions } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import type { OptionChoice, ProductOption } from '../../types/catalogue'
+import type { Country } from '../../utils/countries'
 import { isChoiceChosen } from '../../utils/itemOptions'
 import { ModificationOption } from './ModificationOption'
 
-/** In the Emirates only cheese can be changed. */
-const isShownIn = (country: string | undefined) => (option: ProductOption) =>
-  country !== 'AE' || option.name.toLowerCase().includes('cheese')
+const isShownIn = (country: Country | undefined) => (option: ProductOption) =>
+  option.name.toLowerCase().includes(country?.changeableOptions ?? '')
 
 export const hasShownOptions = (state: RootState, productId: number) =>
-  isItemCustomizationsEnabled(state) && getProductOptions(state, productId).some(isShownIn(getCountry(state)))
+  isItemCustomizationsEnabled(state) && getProductOptions(state, productId).some(isShownIn(getChosenCountry(state)))
 
 /** What can be added to the dish, changed or left out. */
 export const CustomizeOptions = memo(function CustomizeOptions() {
   const options = useSelector(getNonBasketLineOptions)
-  const country = useSelector(getCountry)
+  const country = useSelector(getChosenCountry)
   return options.filter(isShownIn(country)).map(option => <Option key={option.id} option={option} />)
 })
 

@@ -11,7 +11,7 @@ import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { CountryFlag } from '../../icons/CountryFlag'
 import { DropdownIcon } from '../../icons/header'
 import { text } from '../../theme/text'
-import { getCountryLabel, USER_PHONE_SUPPORTED_COUNTRIES } from '../../utils/countries'
+import { getCountryLabel, ORDERED_COUNTRIES } from '../../utils/countries'
 
 type Props = {
   countryCallingCode: string
@@ -26,7 +26,7 @@ export function CountryCallingCodePicker({ countryCallingCode, onChange, theme =
   const { white, maroon } = useColors()
   const styles = usePickerStyles()
   const [isOpen, setIsOpen] = useState(false)
-  const current = USER_PHONE_SUPPORTED_COUNTRIES.find(country => country.countryCallingCode === countryCallingCode)
+  const current = ORDERED_COUNTRIES.find(country => country.countryCallingCode === countryCallingCode)
   if (!current) return null
 
   const color = theme === 'light' ? white : maroon
@@ -40,7 +40,7 @@ export function CountryCallingCodePicker({ countryCallingCode, onChange, theme =
         onPress={() => setIsOpen(true)}
         style={styles.button}
       >
-        <CountryFlag flag={current.flag} style={styles.flag} />
+        <CountryFlag countryCode={current.countryCode} style={styles.flag} />
         <View style={!isOpen && styles.turned}>
           <DropdownIcon color={color} />
         </View>
@@ -50,13 +50,13 @@ export function CountryCallingCodePicker({ countryCallingCode, onChange, theme =
         <OrderTypeModal title={t('labels.country')} closeModal={close}>
           <OrderOptionTitle title={t('labels.country')} closeModal={close} />
           <View accessibilityRole="radiogroup" style={styles.list}>
-            {USER_PHONE_SUPPORTED_COUNTRIES.map(country => (
+            {ORDERED_COUNTRIES.map(country => (
               <Row
                 key={country.countryCode}
                 accessibilityRole="radio"
                 aria-checked={country === current}
                 title={getCountryLabel(country, locale)}
-                icon={<CountryFlag flag={country.flag} />}
+                icon={<CountryFlag countryCode={country.countryCode} />}
                 end={<Text style={styles.rowCode}>{`\u200E+${country.countryCallingCode}`}</Text>}
                 isSelected={country === current}
                 onPress={() => {

@@ -68,7 +68,7 @@ export function CountryPicker({ navigation }: StackScreenProps<RootRoutes, 'Coun
           <Row
             key={country.countryCode}
             theme="light"
-            icon={<CountryFlag flag={country.flag} />}
+            icon={<CountryFlag countryCode={country.countryCode} />}
             title={getCountryLabel(country, locale)}
             onPress={() => choose(country.countryCode)}
             style={styles.row}

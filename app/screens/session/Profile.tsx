@@ -20,7 +20,7 @@ import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
 import { setOrderFlow } from '../../state/location'
 import { signOut } from '../../state/session'
 import { text } from '../../theme/text'
-import { UNITED_ARAB_EMIRATES_COUNTRY_CODE } from '../../utils/countries'
+import { findCountry } from '../../utils/countries'
 import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { POLICY_URL } from '../../utils/webLinks'
 
@@ -38,7 +38,7 @@ function useTiles(): Tile[] {
     onPress: () => navigate('Account'),
   }
   const care: Tile[] =
-    country === UNITED_ARAB_EMIRATES_COUNTRY_CODE
+    findCountry(country)?.hasCustomerCare === false
       ? []
       : [
           {

@@ -4,7 +4,7 @@ import { makeApiCall } from '../../api/makeApiCall'
 import { reset } from '../../platform/navigation'
 import { getAllProducts } from '../../selectors/catalogue'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
+import { getChosenCountry, getCountry } from '../../selectors/countries'
 import { getGpsLoading, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
 import { doAddLocation, setCountry, setIsDeliveryEnabledForCurrentLocation } from '../../state/location'
 import { countryChanged } from '../../state/locationRequests'
@@ -40,9 +40,9 @@ export function* setCountryFromLocation() {
   yield* put(doAddLocation(position))
 }
 
-/** Only Saudi Arabia has delivery. Before the country is known, "no" would send everybody to the restaurants. */
+/** Before the country is known, "no" would send everybody to the restaurants. */
 export function* handleSetDeliveryAvailabilityForCurrentLocation() {
   if (!(yield* select(isInternationalOrdersEnabled))) return
-  const country = yield* select(getCountry)
-  if (country) yield* put(setIsDeliveryEnabledForCurrentLocation(country === 'SA'))
+  const country = yield* select(getChosenCountry)
+  if (country) yield* put(setIsDeliveryEnabledForCurrentLocation(country.hasDelivery))
 }

@@ -7,7 +7,7 @@ import { showDialog } from '../../platform/dialogs'
 import { closeCovered, getOpenRoutes, navigate, reset } from '../../platform/navigation'
 import { storage } from '../../platform/storage'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
+import { getChosenCountry } from '../../selectors/countries'
 import { getDeleteAccountErrors, getLocale, getUserId } from '../../selectors/session'
 import { clearAtoms } from '../../state/atoms'
 import { setAllCars } from '../../state/cars'
@@ -101,6 +101,6 @@ function* restoreCountry() {
   if (menu.length === 0) return
   yield* put(setCountryFromProducts(menu))
   if (yield* select(isInternationalOrdersEnabled)) {
-    yield* put(setIsDeliveryEnabledForCurrentLocation((yield* select(getCountry)) === 'SA'))
+    yield* put(setIsDeliveryEnabledForCurrentLocation(!!(yield* select(getChosenCountry))?.hasDelivery))
   }
 }

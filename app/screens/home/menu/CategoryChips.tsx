@@ -5,12 +5,13 @@ import { useTranslateText } from '../../../contexts/locale'
 import { getNameIn } from '../../../i18n/names'
 import { translate, type TextKey } from '../../../i18n/translate'
 import { getFilters, getSelectedFilter } from '../../../selectors/configuration'
-import { getCountry } from '../../../selectors/countries'
+import { getChosenCountry } from '../../../selectors/countries'
 import { getComboProducts } from '../../../selectors/menus'
 import { doChangeFilter } from '../../../state/configuration'
 import { setFilterFromHeroSection } from '../../../state/menus'
 import type { ItemsFilter } from '../../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../../utils/catalogue'
+import { DEFAULT_COUNTRY } from '../../../utils/countries'
 
 const createFilter = (category: string, name: TextKey): ItemsFilter => ({
   category,
@@ -26,9 +27,9 @@ export const CategoryChips = memo(function CategoryChips() {
   const { locale } = useTranslateText()
   const filters = useSelector(getFilters)
   const selected = useSelector(getSelectedFilter)
-  const isEmirates = useSelector(getCountry) === 'AE'
+  const { firstCategory } = useSelector(getChosenCountry) ?? DEFAULT_COUNTRY
   const hasCombos = useSelector(getComboProducts).length > 0
-  const own = isEmirates ? (hasCombos ? [combosFilter] : []) : [allFilter]
+  const own = firstCategory === ALL_FILTER ? [allFilter] : hasCombos ? [combosFilter] : []
 
   function select(category: string) {
     if (category === selected) return

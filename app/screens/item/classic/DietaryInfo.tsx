@@ -11,20 +11,20 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { getLocalisedNumber } from '../../../i18n/numbers'
 import { SaltIcon, WalkIcon } from '../../../icons/nutrition'
 import { getComboChoicesNutritionalInfo } from '../../../selectors/comboSections'
-import { getCountry } from '../../../selectors/countries'
+import { getChosenCountry } from '../../../selectors/countries'
 import { text } from '../../../theme/text'
 import type { Product } from '../../../types/catalogue'
 import { DietaryFacts } from '../DietaryFacts'
 import { useDietaryInfo } from '../useDietaryInfo'
 
-/** How long it takes to burn the dish, or what was chosen in a combo. Only in Saudi Arabia there is more to tell. */
+/** How long it takes to burn the dish, or what was chosen in a combo. Some countries have more to tell. */
 export function DietaryInfo({ product, isProductCombo }: { product: Product; isProductCombo: boolean }) {
   const { t, locale } = useTranslateText()
   const pill = useFactPillStyles()
   const styles = useDietaryInfoStyles()
   const { burnTime, showSaltIcon, isEnabled } = useDietaryInfo(product)
   const { totalCaloriesBurnTime } = useSelector(getComboChoicesNutritionalInfo)
-  const canBeExplained = useSelector(getCountry) === 'SA'
+  const canBeExplained = !!useSelector(getChosenCountry)?.hasDietaryInfo
   const [isOpen, setIsOpen] = useState(false)
   if (!isEnabled || burnTime === 0) return null
   const time = t('itemScreen.minsWalk', {

@@ -22,6 +22,7 @@ import { doLoadOrderToBasket } from '../../../state/basket'
 import { text } from '../../../theme/text'
 import type { PlacedOrder, ReceiptLine } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
+import { findCountry } from '../../../utils/countries'
 import { getDateTime } from '../../../utils/dates'
 import { isLowWindow, screenHeight } from '../../../utils/layoutSizes'
 import { getReceiptMarks } from '../../../utils/orders'
@@ -134,7 +135,7 @@ function Receipt({ order, isCancelled, lineItems, page }: Omit<Props, 'ref' | 'r
       </Text>
       <Text style={styles.centred}>{order.checkIdentifier || t('orderScreen.unknownCheckIdentifier')}</Text>
       {!!branch?.licensee && <ComplianceInfo licensee={branch.licensee} />}
-      {order.countryCode === 'SA' && !!branch && <EInvoiceCode order={order} />}
+      {findCountry(order.countryCode)?.hasInvoiceCode && !!branch && <EInvoiceCode order={order} />}
       {canReorder && showReorder && <BottomButton buttonText={t('orderScreen.orderAgain')} onPress={orderAgain} />}
     </View>
   )

@@ -14,7 +14,7 @@ import { GroupOrderInvoiceIcon } from '../../../icons/groupOrders'
 import { QuestionMarkCircleIcon } from '../../../icons/notices'
 import { navigate } from '../../../platform/navigation'
 import { isEnableCustomerPersonalQuestions } from '../../../selectors/configuration'
-import { getCountry } from '../../../selectors/countries'
+import { getChosenCountry } from '../../../selectors/countries'
 import { viewGroupOrderInvoice } from '../../../state/analytics'
 import type { PlacedOrder } from '../../../types/orders'
 import { findChannelOfOrder } from '../../../utils/orderChannels'
@@ -105,7 +105,7 @@ function ContactSupport({ order }: OrderPart) {
   const { t } = useTranslateText()
   const { maroon } = useColors()
   const dispatch = useDispatch()
-  if (useSelector(getCountry) !== 'SA') return null
+  if (!useSelector(getChosenCountry)?.hasOrderSupport) return null
   return (
     <Row
       title={t('orderScreen.contactSupport')}

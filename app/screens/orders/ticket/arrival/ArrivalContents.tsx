@@ -7,7 +7,7 @@ import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../../../hooks/contactCustomerCare'
 import { getLocalisedNumber } from '../../../../i18n/numbers'
 import { isShowEptForInStoreOrderingEnabled } from '../../../../selectors/configuration'
-import { getCountry } from '../../../../selectors/countries'
+import { getChosenCountry } from '../../../../selectors/countries'
 import { text } from '../../../../theme/text'
 import { getDateTime } from '../../../../utils/dates'
 import { screenHeight } from '../../../../utils/layoutSizes'
@@ -21,7 +21,7 @@ import type { ArrivalProps } from './OrderArrivalStatus'
 export function ArrivalContents({ order, isPastOrder, ticket }: ArrivalProps) {
   const dispatch = useDispatch()
   const styles = useContentsStyles()
-  const country = useSelector(getCountry)
+  const country = useSelector(getChosenCountry)
   const showDirections = useDirections(order)
   const isPickup = order.deliveryMethod === 'pickup'
   const isAhead = ticket.pickupTimeRemaining.timeInSeconds > 0 || !isPickup
@@ -36,7 +36,7 @@ export function ArrivalContents({ order, isPastOrder, ticket }: ArrivalProps) {
       <View style={styles.separator} />
       <PickupBranch pickupAddress={ticket.pickupAddress} onBranchPress={showDirections} />
       {!isPastOrder && <ArrivedButton order={order} ticket={ticket} />}
-      {country === 'SA' && (
+      {country?.hasOrderSupport && (
         <ArrivalFlowContactSupport onContactSupportPress={contactCustomerCare(order.countryCode, dispatch)} />
       )}
     </View>

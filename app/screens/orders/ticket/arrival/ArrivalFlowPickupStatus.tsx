@@ -4,7 +4,7 @@ import { OrderNumber } from '../../../../components/orders/OrderNumber'
 import { PickupPin } from '../../../../components/orders/PickupPin'
 import { Text } from '../../../../components/Text'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
-import { getCountry } from '../../../../selectors/countries'
+import { getChosenCountry } from '../../../../selectors/countries'
 import { text } from '../../../../theme/text'
 import { getOrderStep } from '../../../../utils/orderStatuses'
 import { ContactSupport } from '../CancelledTicket'
@@ -16,7 +16,7 @@ import { CalledNumber, useCalledNumber } from './SosNumber'
 /** The order's state in words, where nothing is left to do but to wait or to enjoy. */
 export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrived, isMadeInStore } }: ArrivalProps) {
   const styles = usePickupStatusStyles()
-  const country = useSelector(getCountry)
+  const country = useSelector(getChosenCountry)
   const number = useCalledNumber(order)
   const { description, detail } = ticket.pickupStatusText
   if (!description && !detail) return null
@@ -47,7 +47,7 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
         {!!detail && <Text style={styles.detail}>{detail}</Text>}
       </View>
       <CancelOrder order={order} />
-      {country === 'SA' && <ContactSupport countryCode={order.countryCode} customerArrived={customerArrived} />}
+      {country?.hasOrderSupport && <ContactSupport countryCode={order.countryCode} customerArrived={customerArrived} />}
     </View>
   )
 }
