@@ -64,9 +64,12 @@ export function ExpandAndCollapse({ color, isExpanded = false, toggle, ...props 
       aria-label={t('labels.details')}
       aria-expanded={isExpanded}
       onPress={toggle}
+      // A finger needs more than the drawing. Below it lies what it opens.
+      hitSlop={{ top: 21, left: 8, right: 8 }}
       style={styles.centred}
       {...props}
     >
+      {/* Browsers don't know `hitSlop`, and phones leave out a view that draws nothing. */}
       <View style={styles.reach} />
       <Drawing box={[29, 23]} stroke="#fff">
         <Path d="M0 23v-8.5a14.5 14.5 0 0 1 29 0V23z" fill={color} stroke="none" />
@@ -123,6 +126,5 @@ const backButtonStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
-  // A finger needs more than the drawing. Below it lies what it opens.
   reach: { position: 'absolute', top: -21, bottom: 0, start: -8, end: -8 },
 })

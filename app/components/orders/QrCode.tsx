@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { ColorValue } from 'react-native'
+import { View, type ColorValue } from 'react-native'
 import Svg, { Path } from 'react-native-svg'
 import { encode } from 'uqr'
 import { useTranslateText } from '../../contexts/locale'
@@ -23,15 +23,11 @@ export const QrCode = memo(function QrCode({ value, size, color, backgroundColor
   // Scanners need the quiet edge, also on a coloured card.
   const { data, size: squares } = encode(value, { border: 2, ecc: isCovered ? 'Q' : 'L' })
   return (
-    <Svg
-      role="img"
-      aria-label={t('labels.qrCode')}
-      width={size}
-      height={size}
-      viewBox={`0 0 ${squares} ${squares}`}
-      style={{ backgroundColor }}
-    >
-      <Path d={drawSquares(data)} fill={color} />
-    </Svg>
+    // Phones read no label of a drawing.
+    <View accessible role="img" aria-label={t('labels.qrCode')}>
+      <Svg width={size} height={size} viewBox={`0 0 ${squares} ${squares}`} style={{ backgroundColor }}>
+        <Path d={drawSquares(data)} fill={color} />
+      </Svg>
+    </View>
   )
 })
