@@ -1,6 +1,7 @@
 import { Image } from 'expo-image'
 import { useEffect, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { onReconnection } from './connectivity'
 import { FADE, getPause, type PictureProps } from './Picture.types'
 
 /** Fills the view that it stands in, whose colour shows until it is loaded. What it shows is told by that view. */
@@ -9,8 +10,13 @@ export function Picture({ uri, isUrgent = false, fit = 'cover', testID }: Pictur
   const [tries, setTries] = useState(0)
   useEffect(() => {
     if (tries === failures) return
-    const pause = setTimeout(() => setTries(failures), getPause(failures))
-    return () => clearTimeout(pause)
+    const retry = () => setTries(failures)
+    const pause = setTimeout(retry, getPause(failures))
+    const stop = onReconnection(retry)
+    return () => {
+      clearTimeout(pause)
+      stop()
+    }
   }, [failures, tries])
   return (
     <Image
