@@ -22,7 +22,7 @@ import {
 import type { Car } from '../types/cars'
 import { SelectCarOptions } from '../utils/cars'
 import { getReadableText, isFailure } from '../utils/failures'
-import { untilSessionEnds, watchLatest, watchLeading } from './watch'
+import { untilSessionEnds, watchLatest, watchLeading, watchLoad } from './watch'
 
 /** Also ends the choice of a car: it may be gone. */
 function* getAllUserCars() {
@@ -36,6 +36,11 @@ const isCarChosen = (action: Action) => setSelectedCar.match(action) && action.p
 /** The customer was quicker than the list, which must not take the car away again. */
 function* handleGetAllCars() {
   yield* race([call(getAllUserCars), take(isCarChosen)])
+}
+
+/** A later try. A car that was chosen since stays chosen. */
+function* handleLostCars() {
+  if (!(yield* select(getSelectedCar))) yield* handleGetAllCars()
 }
 
 /** Gives the saved car; without one the form shows why. A car that was chosen meanwhile stays the order's. */
@@ -126,6 +131,6 @@ export function* curbsideWorkflow() {
   yield* watchLeading(handleAddNewCar, whileSaving(handleAddNewCarAsync))
   yield* watchLeading(handleEditCar, whileSaving(handleEditCarAsync))
   yield* watchLeading(handleDeleteCar, whileSaving(handleDeleteCarAsync))
-  yield* watchLatest(getAllCars, untilSessionEnds(handleGetAllCars))
+  yield* watchLoad(getAllCars, untilSessionEnds(handleGetAllCars), untilSessionEnds(handleLostCars))
   yield* watchLatest(getCurbsideTeamMemberInfo, getTeamMemberInfo)
 }

@@ -74,7 +74,6 @@ function* setNearby(list: BranchList, isAvailable: boolean) {
 function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const { branchType, latitude, longitude, alsoFar } = query
   const { list = 'branches' } = ORDER_CHANNELS[branchType]
-  yield* put(clearError())
   // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
   const isMeasured = (yield* select(getMeasuredPosition)) !== undefined
   const isNear = isMeasured && (yield* select(getIsLocationAccessEnabled))
@@ -163,7 +162,15 @@ function* handleSelectDeliveryLocation({ payload: point }: ReturnType<typeof sel
 }
 
 export function* branchWorkflow() {
-  yield* watchLatest(doFetchBranches, handleFetchBranches)
+  yield* watchLoad(
+    doFetchBranches,
+    function* (request) {
+      yield* put(clearError())
+      yield* handleFetchBranches(request)
+    },
+    // By then the error may be that of another screen.
+    handleFetchBranches,
+  )
   yield* watchLatest(selectBranch, handleSelectBranch)
   yield* watchLatest(selectScanToOrderBranch, handleSelectScanToOrderBranch)
   yield* watchLatest(selectDeliveryArea, handleSelectDeliveryLocation)
