@@ -2,6 +2,7 @@ import type { ExpoConfig } from 'expo/config'
 import {
   AndroidConfig,
   withAndroidManifest,
+  withAndroidStyles,
   withDangerousMod,
   withMainActivity,
   withMainApplication,
@@ -72,6 +73,7 @@ const config: ExpoConfig = {
   icon: './app/assets/icon.png',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
+  primaryColor: '#cb2618',
   web: { bundler: 'metro', output: 'single', name: 'Tarven', favicon: './app/assets/icon.png' },
   locales: { ar: { ios: reasonsIn(1) } },
   ios: {
@@ -167,6 +169,14 @@ const withLightLook = (config: ExpoConfig) => {
   return addAbove(withMainApplication, 'loadReactNative(this)', line, config)
 }
 
+/** Of the caret, the marked words and the dialog for dates, which Android draws itself. */
+const withOwnColor = (config: ExpoConfig) =>
+  withAndroidStyles(config, ({ modResults, ...file }) => {
+    const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
+    const accent = { add: true, parent: getAppThemeGroup(), name: 'colorAccent', value: '@color/colorPrimary' }
+    return { ...file, modResults: assignStylesValue(modResults, accent) }
+  })
+
 /** Android begins the app anew, at home, when the customer changes one of these, unless it says that it follows. */
 const followed = ['fontScale', 'fontWeightAdjustment', 'navigation']
 /** A permission counts as the need for these parts, and the store hides the app from phones that lack one. */
@@ -183,7 +193,7 @@ const withManifest = (config: ExpoConfig) =>
     return file
   })
 
-export default [withNotificationIcon, withFreshLinks, withLightLook, withManifest].reduce(
+export default [withNotificationIcon, withFreshLinks, withLightLook, withOwnColor, withManifest].reduce(
   (config, extend) => extend(config),
   config,
 )
