@@ -52,7 +52,7 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
   }
 
   function onDeliveryConfirmPress() {
-    dispatch(setOrderFlow('delivery'))
+    dispatch(setOrderFlow(orderingFlow))
     if (!point) return
     setConfirmed(point)
     const isMoved = getShowSavedLocationsEditMapFlow(store.getState())
