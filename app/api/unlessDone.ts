@@ -1,10 +1,15 @@
 /**
- * For `catch`: only the answer may have been lost, or somebody else was quicker. What `read` gives tells: where it shows
- * the change, the request has worked. What can't be read tells nothing.
+ * Only the answer to a request may have been lost, or somebody else was quicker. What `read` gives tells: where it shows the
+ * change, the request has worked. What can't be read tells nothing.
  */
+export const hasWorked = <State>(read: () => Promise<State>, isDone: (state: State) => boolean) =>
+  read()
+    .then(isDone)
+    .catch(() => false)
+
+/** The same for `catch`. */
 export const unlessDone =
-  <State>(read: () => Promise<State>, isDone: (state: State) => boolean) =>
+  <State>(...change: Parameters<typeof hasWorked<State>>) =>
   async (failure: unknown): Promise<void> => {
-    const hasWorked = await read().then(isDone, () => false)
-    if (!hasWorked) throw failure
+    if (!(await hasWorked(...change))) throw failure
   }

@@ -1,7 +1,9 @@
-import { put, select } from 'typed-redux-saga'
+import { call, put, select } from 'typed-redux-saga'
+import { askServer } from '../api/askServer'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { refreshOrder } from '../api/queryClient'
+import { hasWorked } from '../api/unlessDone'
 import { getMeasuredPosition } from '../selectors/location'
 import { isUserAuthenticated } from '../selectors/session'
 import { FirebaseArrivalFlowEvents, analyticsFirebaseArrivalFlowEvent } from '../state/analytics'
@@ -15,18 +17,18 @@ import { toCoordinates } from '../utils/location'
 import { isCustomerCheckedIn } from '../utils/orders'
 import { prepareToTell } from './tellFailure'
 
-/** An answer may be lost where the branch has understood. */
-function* isBranchTold(orderId: number) {
-  const answer = yield* makeCustomerCall(apiEndpoints.getOrder(orderId))
-  return !!answer && !isFailure(answer) && !!answer.order && isCustomerCheckedIn(answer.order)
-}
+const isBranchTold = (orderId: number) =>
+  hasWorked(
+    () => askServer(apiEndpoints.getOrder(orderId)),
+    ({ order }) => isCustomerCheckedIn(order),
+  )
 
 function* createCustomerArrival(orderId: number) {
   const tell = prepareToTell('orderScreen.orderStatus.customerArrivalError')
   const position = yield* select(getMeasuredPosition)
   const body = position && { customerArrival: toCoordinates(position) }
   const answer = yield* makeCustomerCall(apiEndpoints.customerArrival(orderId), body)
-  if (answer !== undefined && (!isFailure(answer) || (yield* isBranchTold(orderId)))) {
+  if (answer !== undefined && (!isFailure(answer) || (yield* call(isBranchTold, orderId)))) {
     yield* put(analyticsFirebaseArrivalFlowEvent({ orderId, event: FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS }))
     // The open ticket shows the customer that the branch knows.
     void refreshOrder(orderId)
