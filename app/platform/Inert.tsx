@@ -7,6 +7,8 @@ export const Inert = ({ isOn, style, children }: InertProps) => (
     accessibilityElementsHidden={isOn}
     importantForAccessibility={isOn ? 'no-hide-descendants' : 'auto'}
     pointerEvents={isOn ? 'none' : 'auto'}
+    // Faded, what lies on top of another on Android would let it show through.
+    needsOffscreenAlphaCompositing
     style={style}
   >
     {children}
