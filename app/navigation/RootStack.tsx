@@ -67,7 +67,7 @@ const screens = (Object.keys(files) as LateRoute[]).map(name => ({
  * From the menu to the order: what most customers open next. The bank's page must not be lost in the
  * middle of a payment, nor in an app that was left open while it got a new build.
  */
-const mainRoad: readonly RouteName[] = [
+const openedNext: readonly RouteName[] = [
   'Item',
   'Location',
   'BasketPreview',
@@ -77,7 +77,10 @@ const mainRoad: readonly RouteName[] = [
   'ThreeDSecure',
   'OrderDetails',
 ]
-const ahead = [OwnBasketSheet, ...mainRoad.flatMap(next => screens.find(({ name }) => name === next)?.component ?? [])]
+const ahead = [
+  OwnBasketSheet,
+  ...openedNext.flatMap(next => screens.find(({ name }) => name === next)?.component ?? []),
+]
 
 const whole = { flex: 1 }
 

@@ -2,7 +2,7 @@ import { TILE, type WorldPoint } from './mercator'
 
 /**
  * Draws a town that doesn't exist, always the same one: a browser has no map of its own, and this one needs no server.
- * Its streets follow a bent grid; the more often a line's number divides by four, the larger its road.
+ * Its streets follow a bent grid; the more often a line's number divides by four, the wider it is.
  */
 
 type MapKind = 'standard' | 'hybrid'
@@ -13,7 +13,7 @@ const palettes = {
     park: '#c9e6bf',
     quarter: '#e8e0d4',
     building: '#ded6ca',
-    roads: ['#ffffff', '#ffffff', '#ffffff', '#fce6a9', '#f8d27e'],
+    streets: ['#ffffff', '#ffffff', '#ffffff', '#fce6a9', '#f8d27e'],
     edge: '#d8d0c3',
   },
   hybrid: {
@@ -21,7 +21,7 @@ const palettes = {
     park: '#68774a',
     quarter: '#95835f',
     building: '#bfae8d',
-    roads: ['#cbbf9f', '#d3c8ac', '#dccfae', '#ead9ab', '#efd695'],
+    streets: ['#cbbf9f', '#d3c8ac', '#dccfae', '#ead9ab', '#efd695'],
     edge: '#84734f',
   },
 }
@@ -62,7 +62,7 @@ type Area = {
 export function drawStreets({ corner, side, width, height }: Area, kind: MapKind) {
   const palette = palettes[kind]
   const spacing = side / LINES
-  // From far away only the larger roads are drawn.
+  // From far away only the larger streets are drawn.
   let step = 1
   while (step * spacing < NEAREST_LINES) step *= 4
 
@@ -98,24 +98,24 @@ export function drawStreets({ corner, side, width, height }: Area, kind: MapKind
     ])
     if (path) grounds[ground] += `${path}Z`
   }
-  const roads = Array.from({ length: RANKS }, () => '')
-  const addRoad = (line: number, at: number, points: [number, number][]) => {
+  const streets = Array.from({ length: RANKS }, () => '')
+  const addStreet = (line: number, at: number, points: [number, number][]) => {
     const rank = getRank(line)
     // Smaller streets end here and there, or the town would be a chessboard.
     if (rank < 3 && chance(line, Math.floor(at / 4 ** (rank + 1)), 5) < 0.25) return
-    roads[rank] += toPath(points)
+    streets[rank] += toPath(points)
   }
 
   const hasBuildings = spacing > 60
   const middle = step / 2
   for (const x of columns) {
     for (const y of rows) {
-      addRoad(x, y, [
+      addStreet(x, y, [
         [x, y],
         [x, y + middle],
         [x, y + step],
       ])
-      addRoad(y, x, [
+      addStreet(y, x, [
         [x, y],
         [x + middle, y],
         [x + step, y],
@@ -133,7 +133,7 @@ export function drawStreets({ corner, side, width, height }: Area, kind: MapKind
 
   const smallest = getRank(step)
   const zoomedIn = Math.min(2.4, Math.max(1, spacing / 50))
-  const strokes = roads.map((path, rank) => ({ path, rank, size: (1.8 + 1.8 * (rank - smallest)) * zoomedIn }))
+  const strokes = streets.map((path, rank) => ({ path, rank, size: (1.8 + 1.8 * (rank - smallest)) * zoomedIn }))
   const drawn = strokes.filter(({ path }) => path !== '')
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">`,
@@ -144,7 +144,7 @@ export function drawStreets({ corner, side, width, height }: Area, kind: MapKind
     '<g fill="none" stroke-linecap="round" stroke-linejoin="round">',
     ...drawn.map(({ path, size }) => `<path stroke="${palette.edge}" stroke-width="${size + 1.4}" d="${path}"/>`),
     ...drawn.map(
-      ({ path, rank, size }) => `<path stroke="${palette.roads[rank]}" stroke-width="${size}" d="${path}"/>`,
+      ({ path, rank, size }) => `<path stroke="${palette.streets[rank]}" stroke-width="${size}" d="${path}"/>`,
     ),
     '</g></svg>',
   ].join('')

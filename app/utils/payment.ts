@@ -11,7 +11,7 @@ type Gateway = {
   applePay?: 'module' | 'sheet'
 }
 
-/** What each gateway does its own way. The way of a payment through them stands in `workflows/payment/roads.ts`. */
+/** What each gateway does its own way. The road of a payment through them stands in `workflows/payment/roads.ts`. */
 export const gateways: Record<PaymentGateway, Gateway> = {
   mastercard: { storesCardsAlone: true, hasLostCards: false, takesTokens: false },
   hyperpay: { storesCardsAlone: false, hasLostCards: true, takesTokens: false, applePay: 'module' },
