@@ -1,8 +1,8 @@
+import { getCountryLabel } from '../i18n/names'
 import {
   COUNTRIES,
   getCountryByCountryCallingCode,
   getCountryCustomerCareNumber,
-  getCountryLabel,
   getCurrencyCodeForCountry,
   isDefaultLocation,
 } from './countries'

@@ -1,7 +1,7 @@
-import { translate, type TextKey } from '../i18n/translate'
+import type { TextKey } from '../i18n/translate'
 import { settings } from '../platform/settings'
 import type { FeatureFlag } from '../types/configuration'
-import type { CountryCode, Locale } from '../types/countries'
+import type { CountryCode } from '../types/countries'
 import type { Coordinates } from '../types/location'
 import { ALL_FILTER } from './catalogue'
 import { DEFAULT_LOCATION } from './location'
@@ -160,6 +160,3 @@ export const isDefaultLocation = (point: Coordinates | undefined) =>
 
 /** The country that a list of products or of menu entries is for. */
 export const getCountryCode = (records: { countryCode?: CountryCode }[] | undefined) => records?.[0]?.countryCode
-
-export const getCountryLabel = (country: Country, locale: Locale) =>
-  translate(country.countryNameLocalizationKey, { locale })

@@ -8,10 +8,11 @@ import { Touchable } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { getCountryLabel } from '../../i18n/names'
 import { CountryFlag } from '../../icons/CountryFlag'
 import { DropdownIcon } from '../../icons/header'
 import { text } from '../../theme/text'
-import { getCountryLabel, ORDERED_COUNTRIES } from '../../utils/countries'
+import { ORDERED_COUNTRIES } from '../../utils/countries'
 
 type Props = {
   countryCallingCode: string
