@@ -126,7 +126,9 @@ export function AddNewLocationIcon({ label }: { label?: string }) {
       <Drawing box={[16, 16]} stroke={white} strokeWidth={2}>
         <Path d="M8 1.5v13M1.5 8h13" />
       </Drawing>
-      <Text style={styles.caption}>{label}</Text>
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.caption}>
+        {label}
+      </Text>
     </View>
   )
 }

@@ -77,7 +77,7 @@ function Tile({ label, circle, isSelected = false, isOpen, onPress, children }: 
   return (
     <Touchable {...state} onPress={onPress} style={[styles.tile, isSelected && styles.selected]}>
       <View style={[styles.circle, circle]}>{children}</View>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.label}>
+      <Text numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={1.3} style={styles.label}>
         {label.toUpperCase()}
       </Text>
     </Touchable>

@@ -47,5 +47,5 @@ export function SavedCars({ route }: StackScreenProps<RootRoutes, 'SavedCars'>) 
 
 const useSavedCarsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
-  tabs: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingVertical: 16 },
+  tabs: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, padding: 16 },
 }))

@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { shallowEqual, useSelector } from 'react-redux'
+import { LetterLimit } from '../../components/letterLimit'
 import { OptionButton } from '../../components/OptionButton'
 import { SpokenTitle } from '../../components/SpokenTitle'
 import { useTranslateText } from '../../contexts/locale'
@@ -20,17 +21,19 @@ export function DeliveryOptions({ orderingFlow, setOrderingFlow }: Props) {
   return (
     <View role="radiogroup" aria-label={t('homeScreen.modal.orderOptions')} style={styles.row}>
       <SpokenTitle>{t('homeScreen.modal.orderOptions')}</SpokenTitle>
-      {orderFlows
-        .filter(flow => !isChosenByCode(flow) && isListed(flow, offers))
-        .map(flow => (
-          <OptionButton
-            key={flow}
-            label={t(ORDER_CHANNELS[flow].name)}
-            isSelected={flow === shown}
-            disabled={!offers[flow]}
-            onPress={() => setOrderingFlow(flow)}
-          />
-        ))}
+      <LetterLimit value={1.4}>
+        {orderFlows
+          .filter(flow => !isChosenByCode(flow) && isListed(flow, offers))
+          .map(flow => (
+            <OptionButton
+              key={flow}
+              label={t(ORDER_CHANNELS[flow].name)}
+              isSelected={flow === shown}
+              disabled={!offers[flow]}
+              onPress={() => setOrderingFlow(flow)}
+            />
+          ))}
+      </LetterLimit>
     </View>
   )
 }

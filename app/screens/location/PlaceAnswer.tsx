@@ -6,6 +6,7 @@ import { Text } from '../../components/Text'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text as textRoles } from '../../theme/text'
 import { isLowWindow } from '../../utils/layoutSizes'
+import { MapPanel } from './MapPanel'
 
 type Props = {
   icon: ReactNode
@@ -22,8 +23,8 @@ export function PlaceAnswer({ icon, title, text, isOverMap = false, children }: 
   const { bottom } = useSafeAreaInsets()
   const styles = usePlaceAnswerStyles()
   const place = isOverMap ? styles.overMap : styles.belowMap
-  return (
-    <GradientView styles={[styles.panel, place, { paddingBottom: Math.max(bottom, isOverMap ? 12 : 20) }]}>
+  const answer = (
+    <GradientView styles={[styles.panel, place, { paddingBottom: Math.max(bottom + 8, isOverMap ? 12 : 20) }]}>
       <View style={[styles.row, isOverMap && styles.grow]}>
         {icon}
         <View style={styles.words}>
@@ -38,13 +39,14 @@ export function PlaceAnswer({ icon, title, text, isOverMap = false, children }: 
       <View>{children}</View>
     </GradientView>
   )
+  return isOverMap ? <MapPanel>{answer}</MapPanel> : answer
 }
 
 const usePlaceAnswerStyles = createPaletteStyles(palette => ({
   panel: { gap: 20, paddingTop: 20, paddingHorizontal: 20, borderTopStartRadius: 10, borderTopEndRadius: 10 },
   // Its round corners lie on the map.
   belowMap: { marginTop: -10 },
-  overMap: { position: 'absolute', bottom: 0, start: 0, end: 0, minHeight: 260 },
+  overMap: { minHeight: 260 },
   grow: { flexGrow: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1, gap: 4 },

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { ActionButton } from '../../../components/ActionButton'
 import { CardCarousel } from '../../../components/CardCarousel'
+import { LetterLimit } from '../../../components/letterLimit'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
@@ -36,31 +37,33 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
   }
 
   return (
-    <View style={[styles.panel, { paddingBottom: Math.max(bottom, 20) }]}>
-      <View style={styles.controls}>
-        <BranchFilters branches={branches} />
-        <ActionButton
-          viewAllButton
-          isRaised
-          buttonText={t(isNewCurbside ? 'locationScreen.branches.search' : 'locationScreen.viewAll')}
-          onPress={onViewAllConfirmPress}
+    <LetterLimit value={1.4}>
+      <View style={[styles.panel, { paddingBottom: Math.max(bottom + 8, 20) }]}>
+        <View style={styles.controls}>
+          <BranchFilters branches={branches} />
+          <ActionButton
+            viewAllButton
+            isRaised
+            buttonText={t(isNewCurbside ? 'locationScreen.branches.search' : 'locationScreen.viewAll')}
+            onPress={onViewAllConfirmPress}
+          />
+        </View>
+        <CardCarousel
+          items={items}
+          getKey={branch => branch?.id ?? -1}
+          renderItem={branch =>
+            branch ? (
+              <BranchRow branch={branch} orderFlow={orderFlow} onPress={() => choose(branch)} />
+            ) : (
+              <ViewAll onPress={onViewAllConfirmPress} />
+            )
+          }
+          index={useSelector(getMarkerRestaurant)}
+          onIndexChange={next => void dispatch(setMarkerRestaurant(next))}
+          label={t('labels.restaurants')}
         />
       </View>
-      <CardCarousel
-        items={items}
-        getKey={branch => branch?.id ?? -1}
-        renderItem={branch =>
-          branch ? (
-            <BranchRow branch={branch} orderFlow={orderFlow} onPress={() => choose(branch)} />
-          ) : (
-            <ViewAll onPress={onViewAllConfirmPress} />
-          )
-        }
-        index={useSelector(getMarkerRestaurant)}
-        onIndexChange={next => void dispatch(setMarkerRestaurant(next))}
-        label={t('labels.restaurants')}
-      />
-    </View>
+    </LetterLimit>
   )
 }
 

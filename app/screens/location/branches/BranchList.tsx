@@ -12,6 +12,7 @@ import { selectPickupRestaurant, setMarkerRestaurant } from '../../../state/loca
 import type { ChosenBranch } from '../../../types/branches'
 import type { OrderFlow } from '../../../types/orders'
 import { isChosenOnMap, ORDER_CHANNELS } from '../../../utils/orderChannels'
+import { MapPanel } from '../MapPanel'
 import { AddressCard } from './AddressCard'
 import { BranchCarousel } from './BranchCarousel'
 import { BusyBand } from './BusyBand'
@@ -69,14 +70,14 @@ function SelectedBranch({ branch, orderFlow, onPress }: SelectedProps) {
   )
   const ground = { paddingBottom: Math.max(bottom, 16) }
   return (
-    <View style={styles.panel}>
+    <MapPanel style={styles.panel}>
       {branch.isOpen && <BusyBand minutes={branch.waitingTime ?? 0} style={styles.band} />}
       {branch.isOpen ? (
         <GradientView styles={ground}>{card}</GradientView>
       ) : (
         <View style={[ground, styles.closed]}>{card}</View>
       )}
-    </View>
+    </MapPanel>
   )
 }
 
@@ -84,14 +85,16 @@ function Failure({ onRetry }: { onRetry: () => void }) {
   const { bottom } = useSafeAreaInsets()
   const styles = useBranchListStyles()
   return (
-    <View style={[styles.panel, styles.failure, { paddingBottom: bottom }]}>
-      <RetryFetch onRetry={onRetry} />
-    </View>
+    <MapPanel style={[styles.panel, styles.failure]}>
+      <View style={{ paddingBottom: bottom }}>
+        <RetryFetch onRetry={onRetry} />
+      </View>
+    </MapPanel>
   )
 }
 
 const useBranchListStyles = createPaletteStyles(palette => ({
-  panel: { position: 'absolute', bottom: 0, start: 0, end: 0, boxShadow: `0 -4px 16px ${palette.black10}` },
+  panel: { boxShadow: `0 -4px 16px ${palette.black10}` },
   band: { paddingVertical: 10, paddingHorizontal: 20 },
   closed: { backgroundColor: palette.cardBackgroundWhite },
   failure: { backgroundColor: palette.white },

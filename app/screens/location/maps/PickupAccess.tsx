@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { BottomButton, WhiteBottomButton } from '../../../components/BottomButton'
+import { LetterLimit } from '../../../components/letterLimit'
 import { Spinner } from '../../../components/Spinner'
 import { BodyText, MidHeader, Text } from '../../../components/Text'
 import { useColors } from '../../../contexts/colors'
@@ -37,7 +38,9 @@ export function PickupAccess({ isLocationAccessGranted, orderingFlow, ...access 
           <Spinner size="large" theme="dark" />
         </View>
       )}
-      <Head />
+      <LetterLimit value={1.4}>
+        <Head />
+      </LetterLimit>
     </View>
   )
 }
