@@ -11,11 +11,11 @@ afterEach(() => {
 })
 
 it.each([
-  [-2 * 3600, '5/3/2026 - 2 hours ago'],
-  [30, '5/3/2026 - a few seconds ago'],
-  [300, '5/3/2026 - 5 minutes ago'],
+  [-2 * 3600, '5/3/2026 - 2\u00A0hours\u00A0ago'],
+  [30, '5/3/2026 - a few seconds\u00A0ago'],
+  [300, '5/3/2026 - 5\u00A0minutes\u00A0ago'],
 ])('dates an order made at %s seconds from now', (seconds, text) => {
-  expect(formatOrderHistoryDate(now / 1000 + seconds).replaceAll('\u00A0', ' ')).toBe(text)
+  expect(formatOrderHistoryDate(now / 1000 + seconds)).toBe(text)
   expect(formatOrderHistoryDate(now / 1000 + seconds, false)).toBe('5/3/2026')
 })
 

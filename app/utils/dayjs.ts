@@ -63,5 +63,5 @@ export const formatTimestamp = (time: ConfigType, pattern: string) =>
 
 export { dayjs }
 
-/** A time that no line ends in the middle of. */
-export const holdTogether = (words: string) => words.replaceAll(' ', '\u00A0')
+/** No line ends after the number of a time, or before its last word: "7 days ago", "(5:40 pm)". */
+export const holdTogether = (words: string) => words.replace(/(?<=^\d+) | (?=\S*$)/g, '\u00A0')

@@ -43,11 +43,15 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
           <OrderNumber pickupCode={order.tarvenIdentifier} styles={{ orderNumberText: styles.number }} />
         )}
         {!!order.createdAt && (
-          <Text style={[styles.date, words]}>
+          <Text maxFontSizeMultiplier={GROWTH} style={[styles.date, words]}>
             {formatOrderHistoryDate(order.createdAt, !datedAlone.includes(getOrderStage(order)))}
           </Text>
         )}
-        {ending && <Text style={[styles.date, words]}>{t(ending)}</Text>}
+        {ending && (
+          <Text maxFontSizeMultiplier={GROWTH} style={[styles.date, words]}>
+            {t(ending)}
+          </Text>
+        )}
       </View>
       <View>
         <Text numberOfLines={2} style={[styles.line, words]}>
@@ -78,6 +82,9 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
 })
 
 const SIDE = screenWidth / 2 - 25
+
+/** As far as the letters of a date may grow: its longest words are as wide as the card. */
+const GROWTH = 1.1
 
 const useCardStyles = createPaletteStyles(palette => ({
   // A least height: large letters need more.

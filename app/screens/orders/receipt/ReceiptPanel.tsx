@@ -149,7 +149,14 @@ const PunchDot = ({ page }: Pick<Props, 'page'>) => (
 const useReceiptStyles = createPaletteStyles(palette => ({
   receipt: { gap: 12, paddingHorizontal: 20, paddingBottom: 24 },
   logo: { alignSelf: 'center', width: '65%', height: 60 },
-  titleRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 44 },
+  // Beside the title stand a hole and a sign.
+  titleRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    paddingHorizontal: 30,
+  },
   title: { ...text.title, fontSize: 20, color: palette.maroon },
   groupIcon: { position: 'absolute', end: 0 },
   text: { ...text.body, color: palette.maroon },
