@@ -1,10 +1,12 @@
-import { renderHook } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
+import { AppState } from 'react-native'
 import { navigate } from '../../../platform/navigation'
 import { createSurroundings } from '../../../testing/surroundings'
 import { useHandOver } from './useHandOver'
 
 const mockPosition = { gpsEnabled: true, fetchLocationWithPermission: jest.fn() }
 jest.mock('../../../hooks/useWatchGPSPermissions', () => ({ useWatchGPSPermissions: () => mockPosition }))
+jest.mock('../../../platform/position', () => ({ position: { hasPermission: async () => true } }))
 const mockRoutes = ['Home', 'QrCodeScanner']
 jest.mock('../../../platform/navigation', () => ({ navigate: jest.fn(), getOpenRoutes: () => mockRoutes }))
 // After each return to the app the branch comes as a new record.
@@ -35,11 +37,14 @@ test('a branch that comes late calls nobody back from another screen', () => {
   mockRoutes.pop()
 })
 
-test('without a position the customer is asked for it first', () => {
+test('without a position the customer is asked for it first, and coming back from the settings is heard', async () => {
+  const appState = jest.spyOn(AppState, 'addEventListener')
   mockPosition.gpsEnabled = false
   const { rerender, types } = scan(CODE)
   expect(navigate).toHaveBeenCalledWith('ScannerPermissions', expect.objectContaining({ featureName: 'gps' }))
   expect(types()).toEqual([])
+  await act(async () => appState.mock.lastCall?.[1]('active'))
+  expect(mockPosition.fetchLocationWithPermission).toHaveBeenCalled()
   mockPosition.gpsEnabled = true
   rerender(CODE)
   expect(types()).toEqual(['HANDLE_CURBSIDE_ORDER_FLOW'])

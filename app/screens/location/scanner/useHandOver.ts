@@ -2,7 +2,9 @@ import { useEffect, useRef } from 'react'
 import { useDispatch } from 'react-redux'
 import { useBranchInformation } from '../../../hooks/useBranchInformation'
 import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
+import { onAppStateChange } from '../../../platform/appState'
 import { getOpenRoutes, navigate } from '../../../platform/navigation'
+import { position } from '../../../platform/position'
 import { handleCurbsideOrderFlow, handleInStoreOrderFlow } from '../../../state/locationRequests'
 import { readBranchCode } from '../../../utils/branchCodes'
 import type { CodeFlow } from '../../../utils/orderChannels'
@@ -34,8 +36,12 @@ export function useHandOver(scanned: string | undefined) {
     askForPosition.current = fetchLocationWithPermission
   })
   useEffect(() => {
-    if (isLocationNeeded)
-      navigate('ScannerPermissions', { featureName: 'gps', grantPermission: () => askForPosition.current(true) })
+    if (!isLocationNeeded) return
+    navigate('ScannerPermissions', { featureName: 'gps', grantPermission: () => askForPosition.current(true) })
+    // The customer may come back from the phone's settings.
+    return onAppStateChange(state => {
+      if (state === 'active') void position.hasPermission().then(isAllowed => isAllowed && askForPosition.current())
+    })
   }, [isLocationNeeded])
 
   useEffect(() => {
