@@ -67,6 +67,9 @@ let pages: Page[] | undefined
 /** The screens that a restart of the app's own making has closed; nothing where the customer has opened the app. */
 export const getClosedPages = () => pages
 
+/** Whether the customer said how to order before such a restart, or was beyond that question. */
+export const isUnderWay = () => !!pages && (pages.length > 0 || store.getState().locationState.orderFlow !== 'delivery')
+
 async function readJourney() {
   try {
     const journey = JSON.parse((await storage.getItem(JOURNEY)) ?? '{}') as Partial<Journey>

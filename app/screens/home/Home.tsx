@@ -11,7 +11,7 @@ import { afterFirstSight, noteFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
-import { getClosedPages } from '../../state/journey'
+import { isUnderWay } from '../../state/journey'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
 import type { RootRoutes } from '../../types/routes'
@@ -46,8 +46,7 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   useDefaultChannel()
   useDeliveryUnavailable(!isFocused)
 
-  // Before a restart of the app's own making it was asked already.
-  const isDue = !hasDeliveryLocation && !getClosedPages()
+  const isDue = !hasDeliveryLocation && !isUnderWay()
   const question = { showModalByDefault: isFocused && isDue, hideModal: !isFocused || isHeldBack }
   return (
     <SafeAreaView edges={edges} style={styles.screen}>
