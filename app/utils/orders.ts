@@ -39,8 +39,12 @@ export function getPaymentVerdict(order: Status) {
 export const isOrderLost = (order: PlacedOrder) => ['rejected', 'failed'].includes(getOrderStep(order))
 
 /** The customer has the food, or won't get any. */
-export const isOrderOver = (order: PlacedOrder) =>
+const isOrderOver = (order: PlacedOrder) =>
   getPaymentVerdict(order) === 'refused' || isOrderLost(order) || getOrderStep(order) === 'received'
+
+/** The kitchen hasn't begun: within its cancel window the order can be taken back. */
+export const canBeCancelled = (order: PlacedOrder) =>
+  getPaymentVerdict(order) !== 'refused' && ['placed', 'pending', 'awaited'].includes(getOrderStep(order))
 
 /** A receipt shows by a hole that the order is over, and then offers the same again. */
 export function getReceiptMarks(order: PlacedOrder) {

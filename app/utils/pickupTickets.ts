@@ -23,12 +23,10 @@ function getEffectivePickupTime({ branch, orderEpt, pickupAt }: PlacedOrder) {
 
 export function getPickupArrivalFlowTicketOptions(order: PlacedOrder, t: Translator, cancelWindow: number) {
   const pickupAt = getEffectivePickupTime(order)
-  const pickupTimeRemaining = pickupTimeRemainingInMinutes(pickupAt, order.createdAt)
-  const isCountdownOver = pickupTimeRemaining.timeInSeconds < 1
   return {
-    pickupTimeRemaining,
+    pickupTimeRemaining: pickupTimeRemainingInMinutes(pickupAt, order.createdAt),
     pickupAddress: getPickupAddress(order.branch),
-    pickupStatusText: getPickupArrivalFlowStatusText(order, t, isCountdownOver),
+    pickupStatusText: getPickupArrivalFlowStatusText(order, t),
     pickupTimeText: getDateTime(pickupAt).time,
     pickupWaitingTime: getEstimatedWaitingTimeInSeconds(order.createdAt, pickupAt, cancelWindow),
   }

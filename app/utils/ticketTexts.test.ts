@@ -31,35 +31,32 @@ const inStore = (status: ChannelStatus) => ({ pickup: undefined, inStoreOrder: {
 const packing = ['Packing order', 'Please wait. Your order is being prepared and packed for you!']
 const collected = 'Your order has been successfully collected. Enjoy!'
 
-it.each<[Partial<PlacedOrder>, boolean, number, string, string]>([
-  [{ pickup: { status: 'pending' } }, true, 1, '', ''],
-  [{ pickup: { status: 'customer_arrived' }, status: 'Processing' }, false, 2, packing[0]!, packing[1]!],
-  [{ pickup: { status: 'uncollected' } }, true, 3, 'Order failed', ''],
-  [{ pickup: { status: newStepWord } }, true, 1, '', ''],
-  [inStore('customer_arrived'), false, 2, '', ''],
-  [inStore('customer_arrived'), true, 2, packing[0]!, packing[1]!],
-  [inStore('rejected'), true, 3, 'Order rejected', ''],
-  [{ pickup: undefined, onlineDriveThru: { status: 'served' } }, true, 5, 'Order Served', collected],
-  [{ pickup: undefined, curbside: { status: 'delivered' } }, true, 5, 'Order collected', collected],
-  [{ pickup: undefined, curbside: { status: 'collecting' } }, true, 3, '', ''],
-  [{ pickup: undefined, curbside: { status: 'failed' } }, true, 3, 'Order failed', ''],
+it.each<[Partial<PlacedOrder>, number, string, string]>([
+  [{ pickup: { status: 'pending' } }, 1, 'Processing your order', ''],
+  [{ pickup: { status: 'customer_arrived' }, status: 'Processing' }, 2, packing[0]!, packing[1]!],
+  [{ pickup: { status: 'uncollected' } }, 3, 'Order failed', ''],
+  [{ pickup: { status: newStepWord } }, 1, 'Processing your order', ''],
+  [inStore('customer_arrived'), 2, packing[0]!, packing[1]!],
+  [inStore('rejected'), 3, 'Order rejected', ''],
+  [{ pickup: undefined, onlineDriveThru: { status: 'served' } }, 5, 'Order Served', collected],
+  [{ pickup: undefined, curbside: { status: 'delivered' } }, 5, 'Order collected', collected],
+  [{ pickup: undefined, curbside: { status: 'collecting' } }, 3, 'Processing your order', ''],
+  [{ pickup: undefined, curbside: { status: 'failed' } }, 3, 'Order failed', ''],
   [
     { status: 'Received' },
-    true,
     1,
     'Verifying your payment',
     "Your payment has not been finalized yet. We're verifying your payment now.",
   ],
   [
     { status: 'Submitted to POS' },
-    true,
     1,
     'Processing your order',
     'Your payment has been verified, your order is now being processed, please wait.',
   ],
-  [{ status: 'Payment Abandoned' }, true, 1, 'There has been a problem \nverifying your payment', ''],
-])('%j, countdown over %s, stands at place %d: "%s", "%s"', (fields, isOver, place, description, detail) => {
+  [{ status: 'Payment Abandoned' }, 1, 'There has been a problem \nverifying your payment', ''],
+])('%j stands at place %d: "%s", "%s"', (fields, place, description, detail) => {
   const order = makeOrder({ status: 'Accepted', ...fields })
   expect(getPickupPlace(order)).toBe(place)
-  expect(getPickupArrivalFlowStatusText(order, t, isOver)).toEqual({ description, detail })
+  expect(getPickupArrivalFlowStatusText(order, t)).toEqual({ description, detail })
 })

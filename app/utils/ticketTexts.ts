@@ -111,8 +111,8 @@ export const getPickupStatusText = (order: PlacedOrder, t: Translator) =>
 export const getPickupTimeText = (order: PlacedOrder, t: Translator, locale: Locale) =>
   getPickupStatusText(order, t).description || calculatePickupTime(t, order, locale)
 
-/** For the tickets of customers who say when they have arrived. */
-export function getPickupArrivalFlowStatusText(order: PlacedOrder, t: Translator, isCountdownOver: boolean) {
+/** For the tickets of customers who say when they have arrived. There is always something to say. */
+export function getPickupArrivalFlowStatusText(order: PlacedOrder, t: Translator): StatusText {
   const step = getPickupStatusText(order, t)
   if (step.description) return step
   const isAwaited = getOrderStep(order) === 'awaited'
@@ -120,5 +120,5 @@ export function getPickupArrivalFlowStatusText(order: PlacedOrder, t: Translator
 
   const status = getPickupOrderDescription(order)
   if (status) return { description: t(status.text), detail: status.note ? t(status.note) : '' }
-  return isAwaited && order.inStoreOrder && isCountdownOver ? describeStep(order, t) : noText
+  return isAwaited ? describeStep(order, t) : { description: t(processing.text), detail: '' }
 }

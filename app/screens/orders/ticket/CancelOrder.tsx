@@ -16,7 +16,7 @@ import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getCancelTimerText } from '../../../utils/cancelTimerText'
-import { getRemainingCancellationTime, isOrderOver } from '../../../utils/orders'
+import { canBeCancelled, getRemainingCancellationTime } from '../../../utils/orders'
 
 /** Takes the order back, as long as the kitchen hasn't begun. */
 export function CancelOrder({ order }: { order: PlacedOrder }) {
@@ -28,7 +28,7 @@ export function CancelOrder({ order }: { order: PlacedOrder }) {
   const { dataUpdatedAt } = useCachedOrderQuery(order.id)
   // Once confirmed, the next answer decides whether there is still something to cancel.
   const [sentAt, setSentAt] = useState<number>()
-  if (seconds <= 0 || sentAt === dataUpdatedAt || isOrderOver(order)) return null
+  if (seconds <= 0 || sentAt === dataUpdatedAt || !canBeCancelled(order)) return null
 
   const cancel = () => {
     const cancelWindow = getConfiguredCancellationWindowSeconds(store.getState())

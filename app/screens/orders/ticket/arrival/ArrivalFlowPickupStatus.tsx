@@ -19,7 +19,6 @@ export function ArrivalFlowPickupStatus({ order, ticket, state: { customerArrive
   const country = useSelector(getChosenCountry)
   const number = useCalledNumber(order)
   const { description, detail } = ticket.pickupStatusText
-  if (!description && !detail) return null
   return (
     <View style={styles.page}>
       <View style={styles.block}>

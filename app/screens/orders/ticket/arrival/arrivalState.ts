@@ -9,9 +9,11 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
   const step = getOrderStep(order)
   const isAccepted = getOrderStage(order) === 'accepted'
   const isMade = step === 'packing' || step === 'ready'
-  const isPending = !!pickup && step === 'pending'
+  const isWaiting = step === 'placed' || step === 'pending'
+  const isPending = !!pickup && isWaiting
   const isCheckedIn = pickup?.customerArrival?.checkedIn === true
-  const isInStoreCustomerArrived = !!inStoreOrder && step === 'awaited'
+  // Who orders in the store is there.
+  const isInStoreCustomerArrived = !!inStoreOrder && (isWaiting || step === 'awaited')
   const isMadeInStore = !!inStoreOrder && isMade
   const isGreenScreen = hasInStoreEstimate && ((isTimeOver && isInStoreCustomerArrived) || isMadeInStore)
   const isBroughtOut = !!curbside && step === 'onItsWay'
@@ -21,8 +23,7 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
     isGreenScreen,
     isInStoreCustomerArrived,
     isMadeInStore,
-    isCurbsideOrder:
-      isBroughtOut || (!!curbside && (isMade || step === 'awaited' || (isAccepted && step === 'pending'))),
+    isCurbsideOrder: isBroughtOut || (!!curbside && (isMade || step === 'awaited' || (isAccepted && isWaiting))),
     isBroughtOut,
     /** On the way to the branch. Nobody goes there for an order that isn't paid, or that the branch hasn't taken. */
     arrivalContentsScreen:
