@@ -135,7 +135,7 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
       await skipQuestion()
     } else {
       await page
-        .getByRole('button', { name: 'Dismiss' })
+        .getByRole('button', { name: /^(Dismiss|OK)$/ })
         .click({ timeout: 1000 })
         .catch(() => undefined)
       await page.evaluate(() => tarven.navigate('Home'))

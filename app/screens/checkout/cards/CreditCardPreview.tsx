@@ -33,10 +33,10 @@ export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, ex
           </View>
           <View style={styles.words}>
             <Text style={styles.label}>{t('payWithCardScreen.cardPreview.expires')}</Text>
-            <Text style={[styles.value, styles.latin]}>
-              <Text style={[styles.value, !expiresMonth && styles.missing]}>{expiresMonth || '--'}</Text>
+            <Text style={styles.latin}>
+              <Text style={[styles.latin, !expiresMonth && styles.missing]}>{expiresMonth || '--'}</Text>
               {' / 20'}
-              <Text style={[styles.value, !expiresYear && styles.missing]}>{expiresYear || '--'}</Text>
+              <Text style={[styles.latin, !expiresYear && styles.missing]}>{expiresYear || '--'}</Text>
             </Text>
           </View>
         </View>
@@ -73,5 +73,6 @@ const usePreviewStyles = createPaletteStyles(palette => ({
   name: { flex: 1 },
   label: { ...text.label, color: palette.white },
   value: { ...text.row, minHeight: 21, color: palette.white },
-  latin: { writingDirection: 'ltr' },
+  // Also the parts: each would have Android begin the line from the right.
+  latin: { ...text.row, minHeight: 21, writingDirection: 'ltr', color: palette.white },
 }))
