@@ -1,6 +1,6 @@
-import { View } from 'react-native'
+import { View, type TextProps } from 'react-native'
 import { GradientView } from '../../../components/GradientView'
-import { Text } from '../../../components/Text'
+import { Text as PageText } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { leftToRight, leftToRightStyle } from '../../../i18n/direction'
@@ -9,6 +9,9 @@ import type { NewCard } from '../../../types/checkout'
 import { maskCardNumber } from '../../../utils/cardTypes'
 import { screenWidth } from '../../../utils/layoutSizes'
 import { CardTypeImage } from './CardTypeImage'
+
+/** The fields below say the same in letters of any size, and need the room. */
+const Text = (props: TextProps) => <PageText maxFontSizeMultiplier={1.2} {...props} />
 
 /** The card as it grows under the customer's typing. */
 export function CreditCardPreview({ cardholderName, cardNumber, expiresMonth, expiresYear }: Omit<NewCard, 'cvv'>) {
