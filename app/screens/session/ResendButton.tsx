@@ -25,11 +25,13 @@ export function ResendButton({ remainingAttempts, timeUntilResend = 0, isDisable
         style={[styles.button, (isDisabled || !remainingAttempts) && styles.disabled]}
       >
         <Text style={styles.label}>{t('smsSecureScreen.resend')}</Text>
-        <View style={styles.attempts}>
-          <Text style={styles.attemptsText}>
-            {t('smsSecureScreen.remaining', { attempts: getLocalisedNumber(remainingAttempts, locale) })}
-          </Text>
-        </View>
+        {remainingAttempts !== undefined && (
+          <View style={styles.attempts}>
+            <Text style={styles.attemptsText}>
+              {t('smsSecureScreen.remaining', { attempts: getLocalisedNumber(remainingAttempts, locale) })}
+            </Text>
+          </View>
+        )}
       </Touchable>
       {timeUntilResend > 0 && (
         <Text style={styles.wait}>
