@@ -1,5 +1,5 @@
 import { addToBasket } from '../state/basket'
-import { doListProducts, doSetProducts } from '../state/catalogue'
+import { doListProducts, doListProductsStart, doSetProducts } from '../state/catalogue'
 import { setCountry } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import { prepareApp } from '../testing/app'
@@ -31,8 +31,9 @@ it.each([
   expect((await app.action(doSetProducts)).payload).toEqual(held)
   await app.until(async () => (await app.requests('GET /products')).length === goodPages + failure.times)
 
-  app.dispatch(doListProducts())
+  // The next one comes by itself, without a mark of loading: the menu would begin with its first category again.
   await app.until(() => app.state().productState.products.length === 51)
+  expect(app.actions().filter(type => type === doListProductsStart.type)).toHaveLength(1)
   expect(app.state().lineItems).toHaveLength(2)
 })
 

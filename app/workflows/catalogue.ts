@@ -7,6 +7,7 @@ import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { fitsCountry } from '../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../selectors/location'
 import { getDeliveryMethod } from '../selectors/orderFlow'
+import { validateBasket } from '../state/basket'
 import { doListProducts, doListProductsStart, doSetProducts } from '../state/catalogue'
 import { setCountry } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
@@ -53,7 +54,15 @@ function* handleListProducts() {
   yield* put(doSetProducts((yield* loadCatalogue()) ?? (yield* getHeldCatalogue())))
 }
 
+/** A later try. The marks of loading would lead the customer back to the first category each time. */
+function* renewProducts() {
+  const products = yield* loadCatalogue()
+  if (!products) return
+  yield* put(doSetProducts(products))
+  yield* put(validateBasket())
+}
+
 export function* productListWorkflow() {
   // One watcher for both: else the list of the old country could come last and stay.
-  yield* watchLoad([doListProducts, setCountry], handleListProducts)
+  yield* watchLoad([doListProducts, setCountry], handleListProducts, renewProducts)
 }

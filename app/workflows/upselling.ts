@@ -7,8 +7,7 @@ import { allUpsellingProducts } from '../selectors/upselling'
 import { doListUpsellingProducts, doListUpsellingProductsStart, doSetUpsellingProducts } from '../state/catalogue'
 import { watchLoad } from './watch'
 
-function* handleUpsellingProducts() {
-  yield* put(doListUpsellingProductsStart())
+function* fetchSuggestions() {
   const country = yield* select(getCountry)
   const headers = { 'Accept-Language': yield* select(getLocale) }
   const answer = yield* makeApiCall(apiEndpoints.listUpsellingProducts({ country }), undefined, { headers })
@@ -16,7 +15,12 @@ function* handleUpsellingProducts() {
   yield* put(doSetUpsellingProducts(Array.isArray(answer) ? answer : yield* select(allUpsellingProducts)))
 }
 
+function* handleUpsellingProducts() {
+  yield* put(doListUpsellingProductsStart())
+  yield* fetchSuggestions()
+}
+
 /** What is suggested beside the basket. */
 export function* upsellingProductWorkflow() {
-  yield* watchLoad(doListUpsellingProducts, handleUpsellingProducts)
+  yield* watchLoad(doListUpsellingProducts, handleUpsellingProducts, fetchSuggestions)
 }

@@ -10,7 +10,7 @@ import { PulsingView } from '../../../platform/PulsingView'
 import {
   heroSectionsWithComboTimeRemaining,
   isHeroSectionAwaited,
-  isMenuLoading,
+  isMenuEmpty,
   mayHaveHeroSection,
 } from '../../../selectors/menus'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
@@ -34,7 +34,7 @@ export function HeroPlace({ height, isInSight }: { height: number; isInSight: bo
   const isAwaited = useSelector(isHeroSectionAwaited)
   const isOffered = useSelector(mayHaveHeroSection)
   const isNeeded = hasEntries || isAwaited
-  const canMove = useSelector(isMenuLoading) || !isInSight || !isFocused
+  const canMove = useSelector(isMenuEmpty) || !isInSight || !isFocused
   const [isOpen, setIsOpen] = useState(isNeeded)
   if (isNeeded !== isOpen && (isNeeded || canMove || !isOffered)) setIsOpen(isNeeded)
 
