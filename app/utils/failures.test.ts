@@ -63,6 +63,9 @@ it.each<[unknown, string[]]>([
 it.each([
   [['Internal Server Error'], ''],
   ['502 Bad Gateway', ''],
+  ['500 - Internal Server Error', ''],
+  ['100 points are missing', '100 points are missing'],
+  ['الرقم مستخدم', 'الرقم مستخدم'],
   [['Not Found.', 'Unknown', 'Number is taken'], 'Number is taken'],
   ['Not found in our list', 'Not found in our list'],
   [undefined, ''],

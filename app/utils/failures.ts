@@ -37,7 +37,7 @@ export function getFailureTexts(answer: unknown) {
 
 /** What servers and gateways call a status: "500", "Internal Server Error", "502 Bad Gateway". It gives nobody a reason. */
 const isStatus = (text: string) =>
-  /^\s*(\d{3}\b.*|(internal )?server error|bad (gateway|request)|service (temporarily )?unavailable|gateway time-?out|request time-?out|unauthori[sz]ed|forbidden|not found|conflict|unprocessable (entity|content)|too many requests)[\s.]*$/i.test(
+  /^\s*(\d{3}\b)?[\s:-]*((internal )?server error|bad (gateway|request)|service (temporarily )?unavailable|gateway time-?out|request time-?out|unauthori[sz]ed|forbidden|not found|conflict|unprocessable (entity|content)|too many requests)?[\s.]*$/i.test(
     text,
   )
 
