@@ -18,16 +18,22 @@ export function SectionHead({ title, icon, end, style }: Props) {
   const styles = useSectionHeadStyles()
   return (
     <View style={[styles.head, style]}>
-      {icon}
-      <Text accessibilityRole="header" style={styles.title}>
-        {title}
-      </Text>
-      {end}
+      <View style={styles.words}>
+        {icon}
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      {!!end && <View style={styles.end}>{end}</View>}
     </View>
   )
 }
 
 const useSectionHeadStyles = createPaletteStyles(palette => ({
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
-  title: { ...text.section, flex: 1, color: palette.maroon },
+  // With large letters the end moves below the title, whose words would break beside it.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 32 },
+  // Without `flexGrow`: beside it a phone takes the only child that shrinks for 0 wide, and wraps nothing.
+  words: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 8 },
+  title: { ...text.section, flexShrink: 1, color: palette.maroon },
+  end: { marginStart: 'auto' },
 }))

@@ -83,5 +83,5 @@ const Option = memo(function Option({ option }: { option: ProductOption }) {
 const useOptionStyles = createPaletteStyles(palette => ({
   block: { width: '100%', gap: 8 },
   name: { ...text.name, color: palette.maroon },
-  choices: { flexDirection: 'row', gap: 8 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 }))

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { Text } from '../../components/Text'
 import { Tick } from '../../components/Tick'
@@ -31,6 +31,7 @@ function Tile<Id>({ id, title, imageUrl, price, isActive, disabled, onToggle, mu
   const { locale } = useTranslateText()
   const styles = useModificationStyles()
   const money = useCountryPrice(price, locale)
+  const { fontScale } = useWindowDimensions()
   return (
     <Touchable
       accessibilityRole={multi ? 'radio' : 'checkbox'}
@@ -42,6 +43,7 @@ function Tile<Id>({ id, title, imageUrl, price, isActive, disabled, onToggle, mu
       style={[
         styles.tile,
         multi ? styles.sharedRow : styles.halfRow,
+        fontScale > 1.5 && styles.ownRow,
         hasManyChoices && styles.stacked,
         isActive && styles.active,
         disabled && styles.disabled,
@@ -71,7 +73,9 @@ const useModificationStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
   },
   halfRow: { flexBasis: '47%', flexGrow: 1, maxWidth: '49%' },
-  sharedRow: { flex: 1 },
+  sharedRow: { flexGrow: 1, flexBasis: 0 },
+  // Words in large letters would break beside another tile.
+  ownRow: { flexBasis: '100%', maxWidth: '100%' },
   stacked: { flexDirection: 'column-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   active: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   disabled: { opacity: 0.5 },

@@ -55,6 +55,9 @@ export const NutritionalAndAllergenInfo = memo(function NutritionalAndAllergenIn
   )
 })
 
+/** Three chips share a row, and no word may break. What they lead to says the same in letters of any size. */
+const GROWTH = screenWidth / 230
+
 type ChipProps = { label: string; icon?: ReactNode; isWide?: boolean; onPress: () => void }
 
 function Chip({ label, icon, isWide = false, onPress }: ChipProps) {
@@ -62,7 +65,9 @@ function Chip({ label, icon, isWide = false, onPress }: ChipProps) {
   return (
     <Touchable onPress={onPress} style={[styles.chip, isWide && styles.wideChip]}>
       {icon}
-      <Text style={styles.text}>{label}</Text>
+      <Text maxFontSizeMultiplier={GROWTH} style={styles.text}>
+        {label}
+      </Text>
     </Touchable>
   )
 }
