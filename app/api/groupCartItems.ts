@@ -80,12 +80,17 @@ function useItemChange<Variables extends ItemAddress>(
   return useMutation({
     scope: itemScope,
     mutationFn: (item: Variables) => {
+      let hasEnded = false
       const isKnown = (carts: GroupCart[]) => {
         const basket = findBasket(carts, item.basketId)
-        if (!basket) throw new GroupOrderEnded()
-        return isDone(basket.items, item)
+        hasEnded = !basket
+        return !!basket && isDone(basket.items, item)
       }
-      return send(item).catch(unlessDone(listCarts, isKnown))
+      return send(item)
+        .catch(unlessDone(listCarts, isKnown))
+        .catch((failure: Error) => {
+          throw hasEnded ? new GroupOrderEnded() : failure
+        })
     },
     onMutate: item => {
       const change = foresee(item)
