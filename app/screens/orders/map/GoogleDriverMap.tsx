@@ -36,12 +36,11 @@ export function GoogleDriverMap({ driverStatus, isExpanded, orderId, coveredHeig
   }, [isReady, isExpanded, driverStatus, orderId, coveredHeight])
 
   const { latitude, longitude, order } = driverStatus
-  const [start] = useState(() =>
-    getRegionAround(
-      order ? [driverStatus, order] : [driverStatus],
-      { width: screenWidth, height: isExpanded ? screenHeight : SMALL_MAP_HEIGHT },
-      getInsets(isExpanded, coveredHeight),
-    ),
+  // Counts where the map begins, also anew.
+  const start = getRegionAround(
+    order ? [driverStatus, order] : [driverStatus],
+    { width: screenWidth, height: isExpanded ? screenHeight : SMALL_MAP_HEIGHT },
+    getInsets(isExpanded, coveredHeight),
   )
   return (
     <MapView
