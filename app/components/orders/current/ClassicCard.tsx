@@ -27,7 +27,11 @@ export function ClassicCard({ onPress, isWhite = false, children, end, over, tes
         <View style={styles.words}>{children}</View>
         {end}
       </Touchable>
-      {over && <View style={styles.over}>{over}</View>}
+      {over && (
+        <View pointerEvents="box-none" style={styles.over}>
+          {over}
+        </View>
+      )}
     </View>
   )
 }

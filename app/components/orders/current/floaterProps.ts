@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import type { TextKey, Translator } from '../../../i18n/translate'
 import { FloaterIcons } from '../../../icons/orderStages'
-import type { PlacedOrder } from '../../../types/orders'
+import type { OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
 import { isAwaitingKitchen } from '../../../utils/orders'
 import { getEnding, getOrderStage, getOrderStep, type OrderStage, type OrderStep } from '../../../utils/orderStatuses'
@@ -76,9 +76,6 @@ const deliveryStates: States = {
   onItsWay: { ...atHome, icon: 'Delivering', iconText: 'orderFloater.delivering' },
 }
 
-/** The branch stands there only once the food has left it. */
-const hasLeftKitchen = (step: OrderStep) => step === 'onItsWay' || step === 'received'
-
 const pickupStates: States = {
   ...curbsideStates,
   placed: { ...placed, hasEpt: true },
@@ -92,21 +89,21 @@ const pickupStates: States = {
 /** There the kitchen begins when the customer is there, so it hasn't begun before. */
 const inStoreStates: States = { ...pickupStates, pending: pickupStates.placed }
 
+/** The drive-through has a card of its own. */
+const channelStates: Record<OrderDeliveryMethod, States | undefined> = {
+  home_delivery: deliveryStates,
+  pickup: pickupStates,
+  in_store_order: inStoreStates,
+  curbside: curbsideStates,
+  online_drive_thru: undefined,
+}
+
 function getChannelState(order: PlacedOrder): State | undefined {
   const step = getOrderStep(order)
-  switch (order.deliveryMethod) {
-    case 'home_delivery':
-      return { ...deliveryStates[step], hasBranch: hasLeftKitchen(step) }
-    case 'pickup':
-      return { ...pickupStates[step], hasBranch: true }
-    case 'in_store_order':
-      return { ...inStoreStates[step], hasBranch: true }
-    case 'curbside':
-      return { ...curbsideStates[step], hasBranch: true }
-    case 'online_drive_thru':
-    default:
-      return undefined
-  }
+  const state = channelStates[order.deliveryMethod]?.[step]
+  // Who waits at home reads of the branch only once the food has left it.
+  const hasBranch = !order.delivery || step === 'onItsWay' || step === 'received'
+  return state && { ...state, hasBranch }
 }
 
 function getState(order: PlacedOrder) {
