@@ -37,7 +37,7 @@ function find(locale: Locale, key: TextKey) {
 }
 
 /** The tables write what is counted in the plural. Arabic texts are worded so that any number fits. */
-export const countOne = (text: string) => text.replace(/(^|\s)1 (item|second|minute|min)s\b/g, '$11 $2')
+export const countOne = (text: string) => text.replace(/(^|\s)1 (item|second|minute|min)s\b/gi, '$11 $2')
 
 /** Without a language among its options it speaks the one last set by `setTextLocale`, at first that of the phone. */
 export const translate: Translator = (key, { locale = currentLocale, ...values } = {}) =>

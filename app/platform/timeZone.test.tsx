@@ -5,7 +5,7 @@ test.each([
   ['Asia/Dubai', 'Asia/Dubai'],
 ])('the clock in %s is that of %s', (timeZone, name) => {
   const [calendar] = Localization.getCalendars()
-  jest.spyOn(Localization, 'getCalendars').mockReturnValue([{ ...calendar!, timeZone }])
+  jest.spyOn(Localization, 'getCalendars').mockReturnValue([{ ...calendar, timeZone }])
   const { getTimeZone } = jest.requireActual<typeof import('./timeZone')>('./timeZone')
   expect(getTimeZone()).toBe(name)
 })
