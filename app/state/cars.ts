@@ -22,8 +22,8 @@ export const setCurbsideTeamMemberInfo = createAction<CurbsideTeamMember>('SET_C
 
 type SavedCars = {
   savedCars: Car[]
-  /** How the newest question for the list stands, until it is answered. */
-  reading?: 'asked' | 'failed'
+  /** How the newest question for the list stands, until it is answered. "retried": asked again after a failure. */
+  reading?: 'asked' | 'failed' | 'retried'
   /** The car of the order in hand. */
   selectedCar?: Car
   /** Why the last car could not be saved. */
@@ -35,7 +35,7 @@ type SavedCars = {
 export const savedCarsState = createReducer<SavedCars>({ savedCars: [], error: '' }, builder => {
   builder
     .addCase(getAllCars, state => {
-      state.reading = 'asked'
+      state.reading = state.reading === 'failed' || state.reading === 'retried' ? 'retried' : 'asked'
     })
     .addCase(setCarsFailed, ({ savedCars, isSaving }) => ({ savedCars, reading: 'failed', error: '', isSaving }))
     .addCase(setAllCars, ({ isSaving }, { payload }) => ({ savedCars: payload ?? [], error: '', isSaving }))

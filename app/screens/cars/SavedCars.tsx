@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import { OptionButton } from '../../components/OptionButton'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
-import { getAllSavedCars } from '../../selectors/cars'
+import { getAllSavedCars, getCarsReading } from '../../selectors/cars'
 import { getAllCars } from '../../state/cars'
 import type { RootRoutes } from '../../types/routes'
 import { SelectCarOptions } from '../../utils/cars'
@@ -22,7 +22,9 @@ export function SavedCars({ route }: StackScreenProps<RootRoutes, 'SavedCars'>) 
   const styles = useSavedCarsStyles()
   const { screen, car } = route.params ?? {}
   const hasCars = useSelector(getAllSavedCars).length > 0
-  const wanted = screen ?? (hasCars ? CARS_LIST : ADD_CAR)
+  // Nobody enters a car again because the list couldn't be read.
+  const hasFailed = ['failed', 'retried'].includes(useSelector(getCarsReading) ?? '')
+  const wanted = screen ?? (hasCars || hasFailed ? CARS_LIST : ADD_CAR)
   const [tab, setTab] = useState<typeof wanted>(wanted)
   useFocusEffect(useCallback(() => setTab(wanted), [wanted]))
   useEffect(() => void dispatch(getAllCars()), [dispatch])
