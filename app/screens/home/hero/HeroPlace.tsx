@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { LeftLogoIcon } from '../../../icons/brand'
+import { HomeMenuIcon } from '../../../icons/menu'
 import { afterFirstSight } from '../../../platform/firstSight'
 import { loadLater } from '../../../platform/loadLater'
 import { PulsingView } from '../../../platform/PulsingView'
@@ -52,7 +52,7 @@ function Coming() {
 function Missing() {
   return (
     <View style={useMissingStyles().ground}>
-      <LeftLogoIcon size={screenWidth} color={colors.whiteAlpha(0.12)} />
+      <HomeMenuIcon size={screenWidth / 2} fillColor={colors.whiteAlpha(0.15)} />
     </View>
   )
 }
