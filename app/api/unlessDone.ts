@@ -3,11 +3,9 @@
  * change, the request has worked. What can't be read tells nothing.
  */
 export const hasWorked = <State>(read: () => Promise<State>, isDone: (state: State) => boolean) =>
-  read()
-    .then(isDone)
-    .catch(() => false)
+  read().then(isDone, () => false)
 
-/** The same for `catch`. */
+/** The same for `catch`. What `isDone` throws takes the place of the failure: it knows better why. */
 export const unlessDone =
   <State>(...change: Parameters<typeof hasWorked<State>>) =>
   async (failure: unknown): Promise<void> => {
