@@ -8,8 +8,6 @@ import { store } from '../state/store'
 
 // React Native's tests put a fetch in its place that answers nothing. With the real one hooks reach the practice server.
 Object.assign(globalThis, { fetch: runInThisContext('fetch') as unknown })
-// Answers come when they come: nothing can be wrapped around them.
-beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
 
 // A change is otherwise remembered for minutes, and the tests end only then.
 const { mutations, ...defaults } = queryClient.getDefaultOptions()
