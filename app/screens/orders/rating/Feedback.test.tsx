@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { doSetFeedbacks, setOrderRatingId } from '../../../state/ratings'
 import { createSurroundings } from '../../../testing/surroundings'
 import { Feedback } from './Feedback'
@@ -23,4 +23,15 @@ test('reasons are sent in their order, the message only while its chip is ticked
     payload: { orderId: 9, feedbackOption: [1, 3], orderRatingId: 7, otherFeedback: 'See [Link] now' },
   })
   expect(onFeedbackSubmit).toHaveBeenCalled()
+})
+
+test('reasons that come after a quick thumb can still be chosen', () => {
+  const { wrapper, store } = createSurroundings()
+  render(<Feedback orderId={9} rating={0} onFeedbackSubmit={jest.fn()} />, { wrapper })
+  const tell = (...negativeFeedbackOptions: string[]) =>
+    act(() => void store.dispatch(doSetFeedbacks({ positiveFeedbackOptions: [], negativeFeedbackOptions })))
+  tell('Late', 'Cold')
+  expect(screen.getByText('Late')).toBeOnTheScreen()
+  tell('Wrong', 'Late')
+  expect(screen.queryByText('Wrong')).toBeNull()
 })

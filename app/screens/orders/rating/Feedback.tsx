@@ -30,8 +30,9 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
   const styles = useFeedbackStyles()
   const isGood = rating === 1
   const options = useSelector(isGood ? getPositiveFeedbackOptions : getNegativeFeedbackOptions)
-  // Those that come later don't push the ones under the finger away.
-  const [reasons] = useState(options)
+  // The first that come stay: later ones would push them away from under the finger.
+  const [reasons, setReasons] = useState(options)
+  if (reasons.length === 0 && options.length > 0) setReasons(options)
   const [chosen, setChosen] = useState<number[]>([])
   const [message, setMessage] = useState('')
   const [hadLink, setHadLink] = useForAMoment(false)
