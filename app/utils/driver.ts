@@ -1,6 +1,6 @@
 import type { DriverStatus } from '../types/orders'
 
-/** Who has only been named can be called already, but stands nowhere yet. */
+/** A driver who has only been named can be called already, but stands nowhere yet. */
 export const isOnMap = (driver: DriverStatus | undefined) => !!driver?.latitude && !!driver.longitude
 
 /** A driver in a tunnel stands where they were last seen, not in the sea where both coordinates are 0. */

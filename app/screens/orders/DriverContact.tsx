@@ -23,7 +23,7 @@ type Props = {
   theme?: 'dark' | 'light'
 }
 
-/** Who brings the order, and two ways to reach them. Without a number there is nothing to press. */
+/** The name of the person who brings the order, and two ways to reach them. Without a number there is nothing to press. */
 export function DriverContact({ name, detail, phoneNumber, orderId, theme = 'light' }: Props) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()

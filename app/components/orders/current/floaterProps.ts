@@ -101,7 +101,7 @@ const channelStates: Record<OrderDeliveryMethod, States | undefined> = {
 function getChannelState(order: PlacedOrder): State | undefined {
   const step = getOrderStep(order)
   const state = channelStates[order.deliveryMethod]?.[step]
-  // Who waits at home reads of the branch only once the food has left it.
+  // A customer at home reads of the branch only once the food has left it.
   const hasBranch = !order.delivery || step === 'onItsWay' || step === 'received'
   return state && { ...state, hasBranch }
 }

@@ -8,7 +8,7 @@ import { OrderHistory } from './OrderHistory'
 const mockOrders = [makeOrder({ id: 2, status: 'Accepted' })]
 jest.mock('../../../api/askServer', () => ({ askServer: async () => mockOrders }))
 
-it('who came from a cancelled order finds the history again behind another one', async () => {
+it('a customer who came from a cancelled order finds the history again behind another one', async () => {
   render(<AppScreens screens={{ OrderHistory }} />, { wrapper: createSurroundings().wrapper })
   await act(async () => {
     navigate('Order', { id: 1 })

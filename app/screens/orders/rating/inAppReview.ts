@@ -8,7 +8,7 @@ import { DAY } from '../../../utils/durations'
 const LAST_PROMPT_AT = 'LAST_PROMPT_AT'
 const PROMPT_INTERVAL_DAYS = 30
 
-/** Whoever was asked lately is left in peace. */
+/** A customer who was asked lately is left in peace. */
 export async function shouldPromptAsync() {
   const last = Date.parse((await storage.getItem(LAST_PROMPT_AT)) ?? '')
   return Number.isNaN(last) || Math.trunc((Date.now() - last) / DAY) > PROMPT_INTERVAL_DAYS

@@ -5,6 +5,6 @@ import { isDriverOnTheWay } from '../../../utils/orders'
 /** An order, and where its driver was last seen. */
 export type FollowedOrder = PlacedOrder & { driverStatus?: DriverStatus }
 
-/** Whom the map shows. */
+/** The driver whom the map shows. */
 export const getDriverOnTheWay = (order: FollowedOrder) =>
   isDriverOnTheWay(order) && isOnMap(order.driverStatus) ? order.driverStatus : undefined

@@ -30,7 +30,7 @@ test('one answer is sent, and the next question waits', async () => {
   expect(await storage.getItem('REMIND_ME_LATER_CLICKED_AT')).toMatch(/^"\d{4}-.*Z"$/)
 })
 
-test('who has put it off is left in peace', async () => {
+test('a customer who has put it off is left in peace', async () => {
   await open(secondsAgo(5390))
   expect(screen.queryByText('Remind me later')).toBeNull()
 })

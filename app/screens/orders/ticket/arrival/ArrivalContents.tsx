@@ -17,7 +17,7 @@ import { ArrivedButton } from './ArrivedButton'
 import { ArrivalFlowContactSupport, PickupBranch } from './branchRows'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
-/** For whoever is on the way: how long the food takes, where it waits, and "I have arrived". */
+/** For customers on their way: how long the food takes, where it waits, and "I have arrived". */
 export function ArrivalContents({ order, isPastOrder, ticket }: ArrivalProps) {
   const dispatch = useDispatch()
   const styles = useContentsStyles()

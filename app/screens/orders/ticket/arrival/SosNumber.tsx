@@ -37,7 +37,7 @@ export function CalledNumber({ number }: { number: string }) {
   )
 }
 
-/** For whoever waits in the branch until the number is called. */
+/** For customers who wait in the branch until their number is called. */
 export function SosNumber({ order, ticket, state, number }: ArrivalProps & { number: string }) {
   const { t } = useTranslateText()
   const { yellow } = useColors()

@@ -12,7 +12,7 @@ export function getArrivalState(order: PlacedOrder, isTimeOver: boolean, hasInSt
   const isWaiting = step === 'placed' || step === 'pending'
   const isPending = !!pickup && isWaiting
   const isCheckedIn = pickup?.customerArrival?.checkedIn === true
-  // Who orders in the store is there.
+  // An order in the store is made by a customer who is there.
   const isInStoreCustomerArrived = !!inStoreOrder && (isWaiting || step === 'awaited')
   const isMadeInStore = !!inStoreOrder && isMade
   const isGreenScreen = hasInStoreEstimate && ((isTimeOver && isInStoreCustomerArrived) || isMadeInStore)
