@@ -31,7 +31,7 @@ export type BottomButtonProps = Pick<AccessibilityProps, 'accessibilityLabel' | 
   buttonSubText?: ReactNode
   onPress?: () => void
   disabled?: boolean
-  /** Shows that something runs. Whoever wants no second press disables the button as well. */
+  /** Shows that something runs. To take no second press the button must be disabled as well. */
   isLoading?: boolean
   styles?: ButtonStyles
   spinnerTheme?: SpinnerTheme

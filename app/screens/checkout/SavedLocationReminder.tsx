@@ -44,7 +44,7 @@ export function SavedLocationReminder({ place }: { place: SavedDeliveryLocation 
     // The form saves whatever it was given: a missing flat would be wiped.
     navigate('SavedLocationForm', {
       ...details,
-      // Who completes an address in the middle of a payment goes on with the payment.
+      // The payment goes on once the address is complete.
       replaceTo: 'Payment',
       savedLocationId: id,
       uri,

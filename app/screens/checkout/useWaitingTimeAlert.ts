@@ -1,11 +1,11 @@
 import { useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { useQuestion } from '../../hooks/useQuestion'
+import { isPaymentBusy } from '../../selectors/checkout'
 import { isDeliveryEstimationPopupEnabled } from '../../selectors/configuration'
 import { getOrderChannel } from '../../selectors/orderFlow'
 import type { RootState } from '../../state/rootReducer'
 import { getTranslatedWaitingTime } from '../../utils/waitingTime'
-import { isPaymentBusy } from './paymentBusy'
 
 /** Before a pickup is paid, the customer may have to agree to how long it takes. Gives the way to ask. */
 export function useWaitingTimeAlert() {

@@ -38,7 +38,7 @@ function* handleAddCard({ payload, onSuccess }: ReturnType<typeof addPaymentMeth
   if (!stored) return
   const isRefused = Array.isArray(stored)
   if (!isRefused) void refreshCards()
-  // Who has left the form may be paying by now, and its end would end that payment, too.
+  // A customer who has left the form may be paying by now, and its end would end that payment, too.
   if (!(yield* select(isLoadingPaymentMethod))) return
   yield* put(isRefused ? addPaymentMethodError(stored) : addPaymentMethodDone(stored))
   if (!isRefused) onSuccess?.()

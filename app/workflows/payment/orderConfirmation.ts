@@ -17,12 +17,12 @@ import { takeOut } from '../../utils/basketLines'
 
 const paymentRoutes: RouteName[] = ['Payment', 'PayWithCard', 'ThreeDSecure']
 
-/** The order takes the place of the payment. Who has gone elsewhere meanwhile stays there, and finds it on "Home". */
+/** The order takes the place of the payment. A customer who is elsewhere by now stays there, and finds it on "Home". */
 export function* navigateAfterOrder(order: PlacedOrder) {
   const isNewDesign = yield* select(isShownInNewDesign, order)
   const shown = getOpenRoutes().at(-1)
   const isWaiting = paymentRoutes.some(name => name === shown)
-  // The way of who pays led over the cars.
+  // The way to the payment led over the cars.
   close(...paymentRoutes, ...(isWaiting ? (['SavedCars'] as const) : []))
   if (isWaiting) navigate(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })
 }

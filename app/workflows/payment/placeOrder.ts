@@ -43,7 +43,7 @@ function* requestOrder<Answer extends PlacedOrder>(
   body: object,
   failure?: Failure,
 ): SagaGenerator<Answer> {
-  // Who has emptied the basket meanwhile doesn't want it any more.
+  // An empty basket means that the customer doesn't want it any more.
   if (!hasAnyOf(yield* select(lineItemsSelector), lines)) throw new PaymentFailure({ ...failure })
   yield* put(doCreateOrderStart())
   yield* stopForLostOrder()

@@ -20,8 +20,8 @@ export function* confirmOnPage(gateway: PaymentGateway, page: string, id = '') {
   if (!message) throw new PaymentFailure({ isCancelled: true, isOpen: true })
   if (message.payload === PROCESS_3DS_SUCCESS) {
     yield* put(set3dsLoading(true))
-    // The payment goes on below, where the customer pressed; a card's form stays until the order comes. Who has left that
-    // screen waits under the page's cover.
+    // The payment goes on below, where the customer pressed; a card's form stays until the order comes. Where that
+    // screen was left, the customer waits under the page's cover.
     if (getOpenRoutes().includes('Payment')) close('ThreeDSecure')
     return
   }

@@ -12,6 +12,7 @@ import {
   getPaymentErrors,
   getPaymentGateway,
   getTotalsFromBasket,
+  isPaymentBusy,
   isPaymentGatewayLoading,
 } from '../../../selectors/checkout'
 import { analyticsPaymentFailed } from '../../../state/analytics'
@@ -23,7 +24,6 @@ import type { RootRoutes } from '../../../types/routes'
 import { sanitizeCardInfo } from '../../../utils/cardTypes'
 import { gateways } from '../../../utils/payment'
 import { PayButton } from '../PayButton'
-import { isPaymentBusy } from '../paymentBusy'
 import { CardFormPage } from './CardFormPage'
 import { useCardForm } from './useCardForm'
 
@@ -90,7 +90,7 @@ function usePay(savedCard: PaymentCard | undefined, isOpen: () => boolean) {
     setIsTokenising(true)
     try {
       const cardInfo = await addToken(card)
-      // Who has gone back meanwhile doesn't want to pay.
+      // A customer who has gone back meanwhile doesn't want to pay.
       if (cardInfo && isOpen()) dispatch(checkoutWithCard(cardInfo, total, saveCard))
     } catch {
       dispatch(analyticsPaymentFailed({ name: 'checkoutcom-tokenization-failed' }))
