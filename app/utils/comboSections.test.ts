@@ -76,10 +76,7 @@ test('a drink of the combo does not come back as a second one that is charged', 
 
 test('texts of choices', () => {
   const comboChoices = getSelectedComboChoices(sections, 1, generateProductsById([combo, fries]))
-  expect(getComboChoiceText({ comboChoices }, 'en', 'BH')).toEqual([
-    { optionText: '1 Product 10 ', totalPrice: 0 },
-    { optionText: '2 Product 12 (+0.500)', totalPrice: 500 },
-  ])
+  expect(getComboChoiceText({ comboChoices }, 'en', 'BH')).toEqual(['1 Product 10 ', '2 Product 12 (+0.500)'])
   expect(getServerComboChoiceText({ quantity: 2, receiptName: { ar: 'بطاطس' }, total: 500 }, 'ar', 'SA')).toBe(
     '٢ بطاطس (+٥.٠٠)',
   )

@@ -127,9 +127,8 @@ export const getComboChoiceText = (
   countryCode: string | undefined,
 ) =>
   comboChoices.map(({ name, price, quantity = 1 }) => {
-    const totalPrice = quantity * price
-    const surcharge = getSurchargeText(totalPrice, locale, countryCode)
-    return { optionText: `${getLocalisedNumber(quantity, locale)} ${name} ${surcharge}`, totalPrice }
+    const surcharge = getSurchargeText(quantity * price, locale, countryCode)
+    return `${getLocalisedNumber(quantity, locale)} ${name} ${surcharge}`
   })
 
 /** The same for a choice of a shared cart, which brings its own names and total. */

@@ -16,8 +16,8 @@ export function ComboChoices({ selectedComboSections, countryCode }: Props) {
   const { locale } = useTranslateText()
   const country = useSelector(getMoneyCountry)
   return selectedComboSections.flatMap(set =>
-    getComboChoiceText(set, locale, countryCode ?? country).map(({ optionText }, index) => (
-      <ChoiceRow key={`${set.lineId}-${index}`} choice={optionText} isPrinted={!!countryCode} hasRule={index > 0} />
+    getComboChoiceText(set, locale, countryCode ?? country).map((choice, index) => (
+      <ChoiceRow key={`${set.lineId}-${index}`} choice={choice} isPrinted={!!countryCode} hasRule={index > 0} />
     )),
   )
 }
