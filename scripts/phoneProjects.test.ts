@@ -108,7 +108,7 @@ test('npm run android leads the phone to the practice server, and builds an app 
   )
   tool('jdk/bin/java', '[ "$1" = -version ]')
   const env = { ...process.env, ANDROID_HOME: join(project, 'sdk'), JAVA_HOME: join(project, 'jdk') }
-  spawnSync(process.execPath, ['scripts/start.mjs', 'android'], { cwd: project, env })
+  spawnSync(process.execPath, ['scripts/start.mjs', 'android'], { cwd: project, env, timeout: 50_000 })
   const asked = read('asked')
   const [, port] = /-s PIXEL reverse tcp:(\d+) tcp:\1$/m.exec(asked) ?? []
   expect(asked).toMatch(new RegExp(`^http://localhost:${port} .*assembleDebug`, 'm'))
