@@ -54,8 +54,10 @@ test('on a small phone two dishes stay in sight above the button while an offer 
   await page.getByRole('button', { name: /View Basket/ }).click()
   await expect(page.getByText('All eligible rewards added')).toBeInViewport({ ratio: 1 })
   for (const row of [0, 1]) await expect(page.getByTestId('SwipeRow').nth(row)).toBeInViewport({ ratio: 1 })
-  await page.getByText('You may also like').scrollIntoViewIfNeeded()
-  await expect(page.getByRole('button', { name: 'More: Cola' })).toBeInViewport()
+  const suggestion = page.getByRole('button', { name: 'One more: Fries' })
+  await expect(suggestion).not.toBeInViewport()
+  await suggestion.scrollIntoViewIfNeeded()
+  await expect(suggestion).toBeInViewport({ ratio: 1 })
 })
 
 test('a line is swept away, one is doubled, and the rest is paid', async ({ page, app }) => {
