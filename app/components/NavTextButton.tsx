@@ -9,7 +9,10 @@ export function NavTextButton({ label, onPress, isDisabled = false }: Props) {
   const { disabledNavText } = useColors()
   return (
     <Touchable disabled={isDisabled} onPress={onPress} pressedLook="faded" style={styles.area}>
-      <NavButtonText color={isDisabled ? disabledNavText : undefined}>{label}</NavButtonText>
+      {/* The header stays as high as it is. */}
+      <NavButtonText maxFontSizeMultiplier={1.5} color={isDisabled ? disabledNavText : undefined}>
+        {label}
+      </NavButtonText>
     </Touchable>
   )
 }

@@ -48,7 +48,8 @@ const MidHeaderText = createText('midHeader', 'darkThemeText', 'lightThemeText')
 
 export const MidHeader = (props: MemberProps) => (
   <View style={midHeaderContainer}>
-    <MidHeaderText {...pageTitle} {...props} />
+    {/* Larger letters would break a long word in two. */}
+    <MidHeaderText {...pageTitle} maxFontSizeMultiplier={2} {...props} />
   </View>
 )
 
