@@ -84,7 +84,7 @@ const pickupPlaces: Record<OrderStep, number> = {
 export const getPickupPlace = (order: PlacedOrder) => pickupPlaces[getOrderStep(order)]
 
 /** What a ticket says of the order's state: a headline and a line below it. Either may be empty. */
-export type StatusText = { description: string; detail: string }
+type StatusText = { description: string; detail: string }
 
 const noText: StatusText = { description: '', detail: '' }
 
