@@ -80,17 +80,12 @@ function useItemChange<Variables extends ItemAddress>(
   return useMutation({
     scope: itemScope,
     mutationFn: (item: Variables) => {
-      let hasEnded = false
       const isKnown = (carts: GroupCart[]) => {
         const basket = findBasket(carts, item.basketId)
-        hasEnded = !basket
-        return !!basket && isDone(basket.items, item)
+        if (!basket) throw new GroupOrderEnded()
+        return isDone(basket.items, item)
       }
-      return send(item)
-        .catch(unlessDone(listCarts, isKnown))
-        .catch((failure: Error) => {
-          throw hasEnded ? new GroupOrderEnded() : failure
-        })
+      return send(item).catch(unlessDone(listCarts, isKnown))
     },
     onMutate: item => {
       const change = foresee(item)
