@@ -21,3 +21,15 @@ test('a question that the phone has forgotten holds none of the others', async (
   expect(await forgotten).toContain('forgotten')
   expect(await next).toBe('allowed')
 })
+
+test('a long look at the question, while Android stops all timers, loses no answer', async () => {
+  jest.useFakeTimers()
+  let allow = (_: string) => {}
+  const answer = askInTurn(() => new Promise<string>(resolve => (allow = resolve)))
+  await jest.advanceTimersByTimeAsync(700)
+  jest.setSystemTime(Date.now() + 60_000)
+  await jest.advanceTimersByTimeAsync(500)
+  allow('allowed')
+  expect(await answer).toBe('allowed')
+  jest.useRealTimers()
+})
