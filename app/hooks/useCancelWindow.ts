@@ -1,11 +1,10 @@
 import { useSelector } from 'react-redux'
 import { getConfiguredCancellationWindowSeconds } from '../selectors/configuration'
+import type { PlacedOrder } from '../types/orders'
 import { getRemainingCancellationTime } from '../utils/orders'
-import { useCancelOrderTimer } from './useCancelOrderTimer'
 
-/** The seconds in which the order can still be cancelled, counted down; 0 or below once they are over. */
-export function useCancelWindow(createdAt: number) {
-  const seconds = getRemainingCancellationTime(createdAt, useSelector(getConfiguredCancellationWindowSeconds))
-  useCancelOrderTimer(seconds)
-  return seconds
+/** For how many seconds the order can be cancelled, and how many of them are left: 0 or below once they are over. */
+export function useCancelWindow({ createdAt }: Pick<PlacedOrder, 'createdAt'>) {
+  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  return { cancelWindow, remaining: getRemainingCancellationTime(createdAt, cancelWindow) }
 }

@@ -1,17 +1,16 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useDispatch, useStore } from 'react-redux'
+import { useDispatch } from 'react-redux'
 import { useCachedOrderQuery } from '../../../api/orders'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
 import { useCancelWindow } from '../../../hooks/useCancelWindow'
 import { ClockIcon } from '../../../icons/orders'
 import { showDialog } from '../../../platform/dialogs'
-import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
 import { doCancelOrder } from '../../../state/orders'
-import type { RootState } from '../../../state/rootReducer'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
@@ -22,16 +21,15 @@ import { canBeCancelled, getRemainingCancellationTime } from '../../../utils/ord
 export function CancelOrder({ order }: { order: PlacedOrder }) {
   const { t, locale } = useTranslateText()
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
   const styles = useCancelStyles()
-  const seconds = useCancelWindow(order.createdAt)
+  const { cancelWindow, remaining } = useCancelWindow(order)
+  useCancelOrderTimer(remaining)
   const { dataUpdatedAt } = useCachedOrderQuery(order.id)
   // Once confirmed, the next answer decides whether there is still something to cancel.
   const [sentAt, setSentAt] = useState<number>()
-  if (seconds <= 0 || sentAt === dataUpdatedAt || !canBeCancelled(order)) return null
+  if (remaining <= 0 || sentAt === dataUpdatedAt || !canBeCancelled(order)) return null
 
   const cancel = () => {
-    const cancelWindow = getConfiguredCancellationWindowSeconds(store.getState())
     if (getRemainingCancellationTime(order.createdAt, cancelWindow) <= 0) return
     setSentAt(dataUpdatedAt)
     dispatch(doCancelOrder(order.id))
@@ -50,7 +48,7 @@ export function CancelOrder({ order }: { order: PlacedOrder }) {
       <Text style={styles.label}>{t('orderScreen.cancelOrder')}</Text>
       <View style={styles.time}>
         <ClockIcon size="12" color={colors.white} />
-        <Text style={styles.timeText}>{getCancelTimerText(seconds, t, locale)}</Text>
+        <Text style={styles.timeText}>{getCancelTimerText(remaining, t, locale)}</Text>
       </View>
     </Touchable>
   )

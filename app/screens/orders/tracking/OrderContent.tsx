@@ -1,19 +1,17 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { useSelector } from 'react-redux'
 import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
+import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
 import { useCancelWindow } from '../../../hooks/useCancelWindow'
 import { useRedraw } from '../../../hooks/useRedraw'
 import { PaymentProcessingIcon } from '../../../icons/orders'
 import { onAppStateChange } from '../../../platform/appState'
-import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
 import { text as textRoles } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getCancelTimerText } from '../../../utils/cancelTimerText'
-import { getRemainingCancellationTime } from '../../../utils/orders'
 import { getOrderStage } from '../../../utils/orderStatuses'
 import { CancelAndEditOrder } from './CancelAndEditOrder'
 import { OrderAgain } from './OrderAgain'
@@ -28,12 +26,11 @@ type Props = Pick<OrderProps, 'title' | 'text' | 'Icon' | 'canCancel' | 'canOrde
 export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgain, refetch }: Props) {
   const { t } = useTranslateText()
   const styles = useContentStyles()
-  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const { cancelWindow, remaining } = useCancelWindow(order)
   const draw = useRedraw()
   // The clock goes on while the app is left.
   useEffect(() => onAppStateChange(state => state === 'active' && draw()), [draw])
 
-  const remaining = getRemainingCancellationTime(order.createdAt, cancelWindow)
   if (canCancel && remaining > 0) {
     const isVerifying = getOrderStage(order) === 'paying'
     return (
@@ -43,7 +40,7 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
         </Text>
         <View style={styles.row}>
           <PaymentProcessingIcon />
-          <TimeLeft createdAt={order.createdAt} />
+          <TimeLeft order={order} />
         </View>
         <CancelAndEditOrder
           order={order}
@@ -72,14 +69,15 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
 }
 
 /** Apart, since it is drawn each second. */
-function TimeLeft({ createdAt }: Pick<PlacedOrder, 'createdAt'>) {
+function TimeLeft({ order }: Pick<Props, 'order'>) {
   const { t, locale } = useTranslateText()
   const styles = useContentStyles()
-  const seconds = Math.max(0, useCancelWindow(createdAt))
+  const { remaining } = useCancelWindow(order)
+  useCancelOrderTimer(remaining)
   return (
     <Text style={styles.text}>
       {t('orderScreen.newPickupDesign.twoMinsText.youHave')}
-      <Text style={styles.countdown}>{getCancelTimerText(seconds, t, locale)}</Text>
+      <Text style={styles.countdown}>{getCancelTimerText(Math.max(0, remaining), t, locale)}</Text>
       {t('orderScreen.newPickupDesign.twoMinsText.makeChanges')}
     </Text>
   )

@@ -3,9 +3,9 @@ import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
+import { useCancelWindow } from '../../../hooks/useCancelWindow'
 import { BagIcon, CurbsideDeliveryIcon } from '../../../icons/trackingSteps'
 import { getCurbsideTeamMemberInfo as getTeamMember } from '../../../selectors/cars'
-import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
 import { getCurbsideTeamMemberInfo } from '../../../state/cars'
 import { getCurbsideEstimatedWaitingTime } from '../../../utils/pickupTickets'
 import { DriverContact } from '../DriverContact'
@@ -21,10 +21,7 @@ export function TrackingCurbside(props: TrackingProps) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useTrackingStyles()
-  const { pickupTimeText, ...time } = getCurbsideEstimatedWaitingTime(
-    order,
-    useSelector(getConfiguredCancellationWindowSeconds),
-  )
+  const { pickupTimeText, ...time } = getCurbsideEstimatedWaitingTime(order, useCancelWindow(order).cancelWindow)
   const runner = useSelector(getTeamMember)
   const name = [runner?.firstName, runner?.lastName].filter(Boolean).join(' ')
 

@@ -1,10 +1,9 @@
 import { useContext } from 'react'
 import { View } from 'react-native'
-import { useSelector } from 'react-redux'
 import { TicketNumber } from '../../../components/orders/PickupPin'
 import { Text } from '../../../components/Text'
 import { LocaleContext, useTranslateText } from '../../../contexts/locale'
-import { getConfiguredCancellationWindowSeconds } from '../../../selectors/configuration'
+import { useCancelWindow } from '../../../hooks/useCancelWindow'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupArrivalFlowTicketOptions } from '../../../utils/pickupTickets'
 import { parsePickupTime } from '../../../utils/pickupTimes'
@@ -19,7 +18,7 @@ export function TrackingPickup(props: TrackingProps) {
   const { order, refetch, isPickupReady = false, isArrivalButtonVisible, isOrderComplete = false } = props
   const { t } = useTranslateText()
   const styles = useTrackingStyles()
-  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const { cancelWindow } = useCancelWindow(order)
   const options = getPickupArrivalFlowTicketOptions(order, t, cancelWindow)
   return (
     <View testID="tracking-pickup" style={styles.view}>

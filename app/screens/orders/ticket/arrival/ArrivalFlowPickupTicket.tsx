@@ -6,16 +6,14 @@ import { StatusIndicator } from '../../../../components/orders/StatusIndicator'
 import { useColors } from '../../../../contexts/colors'
 import { useTranslateText } from '../../../../contexts/locale'
 import { useCancelOrderTimer } from '../../../../hooks/useCancelOrderTimer'
+import { useCancelWindow } from '../../../../hooks/useCancelWindow'
 import { useErrorHandler } from '../../../../hooks/useErrorHandler'
-import {
-  getConfiguredCancellationWindowSeconds,
-  isShowEptForInStoreOrderingEnabled,
-} from '../../../../selectors/configuration'
+import { isShowEptForInStoreOrderingEnabled } from '../../../../selectors/configuration'
 import { errorsSelector } from '../../../../selectors/errors'
 import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
 import { getReadableTitle } from '../../../../utils/failures'
 import { screenWidth } from '../../../../utils/layoutSizes'
-import { getRemainingCancellationTime, isOrderUnpaid } from '../../../../utils/orders'
+import { isOrderUnpaid } from '../../../../utils/orders'
 import { getOrderStep } from '../../../../utils/orderStatuses'
 import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
 import { FavoriteHeart } from '../FavoriteHeart'
@@ -30,7 +28,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
   const { t } = useTranslateText()
   const { green } = useColors()
   const dispatch = useDispatch()
-  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const { cancelWindow, remaining } = useCancelWindow(order)
   const hasInStoreEstimate = !!useSelector(isShowEptForInStoreOrderingEnabled)
   const error = useSelector(errorsSelector)
   // Most answers have only a number for a title.
@@ -40,8 +38,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
   const ticket = getPickupArrivalFlowTicketOptions(order, t, cancelWindow)
   const { timeInSeconds } = ticket.pickupTimeRemaining
   const state = getArrivalState(order, timeInSeconds < 1, hasInStoreEstimate)
-  const cancelTime = getRemainingCancellationTime(order.createdAt, cancelWindow)
-  useCancelOrderTimer(cancelTime > 0 ? cancelTime : timeInSeconds)
+  useCancelOrderTimer(remaining > 0 ? remaining : timeInSeconds)
 
   useEffect(() => {
     if (state.isBroughtOut) dispatch(getCurbsideTeamMemberInfo(order.id))

@@ -6,19 +6,16 @@ import { Touchable } from '../../../../components/Touchable'
 import { useColors } from '../../../../contexts/colors'
 import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
+import { useCancelWindow } from '../../../../hooks/useCancelWindow'
 import { useWatchGPSPermissions } from '../../../../hooks/useWatchGPSPermissions'
 import { ShareIcon } from '../../../../icons/contact'
 import { InformationIcon } from '../../../../icons/notices'
-import {
-  getConfiguredCancellationWindowSeconds,
-  getPickupGracePeriodSeconds,
-} from '../../../../selectors/configuration'
+import { getPickupGracePeriodSeconds } from '../../../../selectors/configuration'
 import { getIsCustomerArrivalLoading } from '../../../../selectors/orders'
 import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '../../../../state/analytics'
 import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../../../../state/orders'
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
-import { getRemainingCancellationTime } from '../../../../utils/orders'
 import { getOrderStep } from '../../../../utils/orderStatuses'
 import { AnimationButton } from '../../AnimationButton'
 import { useShareOrder } from '../../sharing/OrderSharing'
@@ -33,16 +30,13 @@ export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 't
   const shareOrder = useShareOrder(order)
   const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const isTelling = useSelector(getIsCustomerArrivalLoading)
-  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const { remaining } = useCancelWindow(order)
   const gracePeriod = useSelector(getPickupGracePeriodSeconds)
   // The screen before may have left its mark.
   useEffect(() => void dispatch(customerArrivalLoadingComplete()), [dispatch])
 
   const { timeInSeconds } = ticket.pickupTimeRemaining
-  const isTooEarly =
-    getRemainingCancellationTime(order.createdAt, cancelWindow) < 0 &&
-    timeInSeconds > gracePeriod &&
-    getOrderStep(order) !== 'ready'
+  const isTooEarly = remaining < 0 && timeInSeconds > gracePeriod && getOrderStep(order) !== 'ready'
 
   const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
     dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: order.id, event }))

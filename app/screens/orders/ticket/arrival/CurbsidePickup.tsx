@@ -10,10 +10,10 @@ import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../../../hooks/contactCustomerCare'
 import { callPhoneNumber } from '../../../../hooks/contactLinks'
+import { useCancelWindow } from '../../../../hooks/useCancelWindow'
 import { PhoneIcon } from '../../../../icons/contact'
 import { InformationIcon } from '../../../../icons/notices'
 import { getCurbsideTeamMemberInfo } from '../../../../selectors/cars'
-import { getConfiguredCancellationWindowSeconds } from '../../../../selectors/configuration'
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
 import { screenWidth } from '../../../../utils/layoutSizes'
@@ -29,7 +29,7 @@ export function CurbsidePickup({ order, ticket, state: { isBroughtOut } }: Arriv
   const dispatch = useDispatch()
   const styles = useCurbsideStyles()
   const showDirections = useDirections(order)
-  const cancelWindow = useSelector(getConfiguredCancellationWindowSeconds)
+  const { cancelWindow } = useCancelWindow(order)
   const [isZoneShown, setIsZoneShown] = useState(false)
   const showZone = () => setIsZoneShown(true)
   return (
