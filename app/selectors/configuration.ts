@@ -56,7 +56,6 @@ export const isShowEptForInStoreOrderingEnabled = readFlag('showEptForInStoreOrd
 export const isNewPickupDesignEnabled = readFlag('enableNewPickupDesign')
 export const isNewDeliveryDesignEnabled = readFlag('enableNewDeliveryDesign')
 export const isNewInStoreDesignEnabled = readFlag('enableNewInstoreDesign')
-export const isNewCurbsideDesignEnabled = readFlag('enableNewCurbsideDesign')
 
 /** Whether the second design of the product page is used. */
 export const isV2ItemScreen = (state: RootState) => !!getFlags(state)?.enableItemScreenV2

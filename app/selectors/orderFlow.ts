@@ -49,8 +49,6 @@ export function getOrderFlowChange(state: RootState) {
 
 export const getSelectedRestaurant = (state: RootState) => getState(state).selectedRestaurant
 export const getPickupRestaurant = (state: RootState) => getState(state).pickupRestaurant
-export const getZolkThruRestaurant = (state: RootState) => getState(state).zolkThruRestaurant
-export const getInStoreOrderRestaurant = (state: RootState) => getState(state).inStoreOrderRestaurant
 export const getCurbsideRestaurant = (state: RootState) => getState(state).curbsideRestaurant
 /** The branch that the channel orders from; none for a delivery. */
 export function getBranchOfChannel(state: RootState) {
@@ -63,7 +61,7 @@ export const getConfirmedBranch = (state: RootState) => getState(state).confirme
 export const getMarkerRestaurant = (state: RootState) => getState(state).markerRestaurant ?? 0
 /** Whether such branches were found near the point. */
 export const calculateIfPickupAvailable = (state: RootState) => getState(state).isPickupAvailable
-export const calculateIfZolkThruAvailable = (state: RootState) => getState(state).isZolkThruAvailable
+const calculateIfZolkThruAvailable = (state: RootState) => getState(state).isZolkThruAvailable
 const areNear: Record<BranchList, (state: RootState) => boolean> = {
   branches: calculateIfPickupAvailable,
   zolkThruBranches: calculateIfZolkThruAvailable,

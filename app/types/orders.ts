@@ -2,7 +2,7 @@ import type { Branch } from './branches'
 import type { Product, ProductComboChoice, SelectedOption } from './catalogue'
 import type { CountryCode } from './countries'
 
-/** The order channel as the app names it. */
+/** The order channel as the app names it. What each one is stands in `utils/orderChannels.ts`. */
 export type OrderFlow = 'delivery' | 'pickup' | 'online_drive_thru' | 'in_store_order' | 'curbside'
 
 /** The order channel as the server names it on baskets, carts and orders. */
