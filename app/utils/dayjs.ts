@@ -64,4 +64,4 @@ export const formatTimestamp = (time: ConfigType, pattern: string) =>
 export { dayjs }
 
 /** No line ends after the number of a time, or before its last word: "7 days ago", "(5:40 pm)". */
-export const holdTogether = (words: string) => words.replace(/(?<=^\d+) | (?=\S*$)/g, '\u00A0')
+export const holdTogether = (words: string) => words.replace(/^\d+ | (?=\S*$)/g, part => part.replace(' ', '\u00A0'))
