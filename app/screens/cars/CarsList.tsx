@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react'
+import { useEffect } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
@@ -9,11 +9,9 @@ import { pageTitle } from '../../components/pageTitle'
 import { RetryFetch } from '../../components/RetryFetch'
 import { Spinner } from '../../components/Spinner'
 import { Text } from '../../components/Text'
-import { InternetContext } from '../../contexts/internet'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useChoice } from '../../hooks/useChoice'
-import { useReconnection } from '../../hooks/useReconnection'
 import { navigate, replace } from '../../platform/navigation'
 import { getAllSavedCars, getCarsReading } from '../../selectors/cars'
 import { isUserAuthenticated } from '../../selectors/session'
@@ -38,9 +36,6 @@ export function CarsList() {
   const [chosen, choose] = useChoice(cars)
   const read = () => void dispatch(getAllCars())
   useEffect(read, [dispatch])
-  useReconnection(useContext(InternetContext).isConnected, () => {
-    if (reading === 'failed') read()
-  })
 
   const addCar = () => replace('SavedCars', { screen: SelectCarOptions.ADD_CAR })
   function bringTo(car: Car) {
