@@ -8,7 +8,7 @@ import type { ApiError } from '../types/failures'
 import { EXPECTATION_FAILED, processError } from '../utils/failures'
 import { getMethod, getWorkflowHeaders, type RequestOptions } from './client'
 import type { ApiEndpoint } from './endpoints'
-import { HttpFailure } from './http'
+import { HttpFailure, isRefusal } from './http'
 import { queryClient } from './queryClient'
 import { getFullURL } from './urls'
 
@@ -21,9 +21,6 @@ export type Load = {
   /** It is such a try: nobody waits for it. */
   isRepeated: boolean
 }
-
-/** No answer, or no real one. To ask again after a refusal would be useless. */
-const isLost = (failure: unknown) => !(failure instanceof HttpFailure) || failure.status >= 500
 
 let asked = 0
 
@@ -53,7 +50,7 @@ export function* sendApiCall<Answer>(
     return { answer: yield* call(() => send(endpoint, data, options)) }
   } catch (failure) {
     const load = yield* getContext<Load | undefined>('load')
-    if (load && isLost(failure)) load.isLost = true
+    if (load && !isRefusal(failure)) load.isLost = true
     const isRefused = failure instanceof HttpFailure && failure.status === UNAUTHORIZED
     const token = options?.headers?.['TARVEN-Auth-Token']
     // The token of a session that is over says nothing about the one that has begun since.

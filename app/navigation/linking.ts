@@ -3,6 +3,7 @@ import { openedPath } from '../platform/address'
 import { settings } from '../platform/settings'
 import { getClosedPages } from '../state/journey'
 import type { RootRoutes } from '../types/routes'
+import { findCodeFlow } from '../utils/orderChannels'
 
 type Config = NonNullable<LinkingOptions<RootRoutes>['config']>
 
@@ -13,8 +14,11 @@ const webPath = new URL(web).pathname.replace(/\/$/, '')
 const places: Config = { screens: { Home: ':sort/:id' } }
 const invitations: Config = { screens: { Home: { path: '/:sort/:id/:hostName?', parse: { id: String } } } }
 
-/** What a link can ask the home screen for. */
-const known = /^\/?(store|curbside|carts)\//
+/** Whether it leads to a group order or to a branch. */
+function isKnown(path: string) {
+  const [, word] = /^\/?(\w+)\//.exec(path) ?? []
+  return word === 'carts' || findCodeFlow(word) !== undefined
+}
 
 /** A name with a broken encoding would make the kit drop the whole link. */
 function mendSegment(segment: string) {
@@ -46,7 +50,7 @@ export const linkingConfig: LinkingOptions<RootRoutes> = {
     const [place = ''] = path.split(/[?#]/)
     const own = webPath && place.startsWith(`${webPath}/`) ? place.slice(webPath.length) : place
     // A bank that has done its part leads back to the app by any link. The payment below must not give way to it.
-    if (!known.test(own)) return undefined
+    if (!isKnown(own)) return undefined
     const mended = own.split('/').map(mendSegment).join('/')
     return getStateFromPath(mended, own.includes('/carts') ? invitations : options)
   },

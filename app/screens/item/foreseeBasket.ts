@@ -24,11 +24,11 @@ export function foreseeBasket(
 ) {
   const discounts = getAllDiscountsObject(state)
   const lines = getOpenLines(state)
-  const addOns = suggestedProducts.map(addOn => ({
-    ...(findOrdered(lines, addOn) ?? createPlainLine(addOn, discounts)),
+  const known = suggestedProducts.map(addOn => findOrdered(lines, addOn))
+  const addOns = suggestedProducts.map((addOn, place) => ({
+    ...(known[place] ?? createPlainLine(addOn, discounts)),
     quantity: addOn.quantity,
   }))
-  const known = suggestedProducts.map(addOn => findOrdered(lines, addOn))
   const others = lines.filter(line => line.id !== editedId && !known.includes(line))
 
   const plain = createPlainLine(variationItem, discounts)
