@@ -81,7 +81,7 @@ export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
 type OrderQuery = { isError: boolean; data: unknown; errorUpdateCount: number }
 
 /** A query that never had an answer forgets its failure while it asks again, and the screen would jump. */
-export const isOrderLost = ({ isError, data, errorUpdateCount }: OrderQuery) =>
+export const hasReadFailed = ({ isError, data, errorUpdateCount }: OrderQuery) =>
   isError || (data === undefined && errorUpdateCount > 0)
 
 /** What another screen has fetched. */

@@ -1,6 +1,6 @@
 import { FlatList, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { isOrderLost, useFetchNonProcessingOrdersQuery } from '../../../api/orders'
+import { hasReadFailed, useFetchNonProcessingOrdersQuery } from '../../../api/orders'
 import { EmptyNote } from '../../../components/EmptyNote'
 import { RetryFetch } from '../../../components/RetryFetch'
 import { Spinner } from '../../../components/Spinner'
@@ -21,7 +21,7 @@ export function OrderHistory() {
   const { data, isFetching, isFetchingNextPage, fetchNextPage, refetch } = query
 
   const title = <MidHeader>{t('orderHistoryScreen.orderHistory')}</MidHeader>
-  if (!data && isOrderLost(query))
+  if (!data && hasReadFailed(query))
     return (
       <View style={styles.screen}>
         {title}

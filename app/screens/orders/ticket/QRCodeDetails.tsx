@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
+import { hasReadFailed, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
 import { useColors } from '../../../contexts/colors'
 import { ordersByIdSelector } from '../../../selectors/orders'
@@ -17,7 +17,7 @@ export function QRCodeDetails({ route }: StackScreenProps<RootRoutes, 'QRCodeDet
   const listed = useSelector(ordersByIdSelector)[id]
   const query = useFetchOrderQuery(id, undefined, useIsFocused())
   const { data, isFetching, refetch } = query
-  const isError = isOrderLost(query)
+  const isError = hasReadFailed(query)
   const order = data?.order ?? listed
   return (
     <View style={{ flex: 1, justifyContent: 'center', backgroundColor: white }}>

@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux'
-import { isOrderLost, useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
+import { hasReadFailed, useFetchOrderQuery, useOrderWithDriverStatus } from '../../../api/orders'
 import { usePollDriverStatus } from '../../../hooks/usePollDriverStatus'
 import { getMapViewUpdateFrequency } from '../../../selectors/configuration'
 import { ordersByIdSelector } from '../../../selectors/orders'
@@ -9,7 +9,7 @@ import { isDriverOnTheWay } from '../../../utils/orders'
 export function useFollowedOrder(id: number, isShown: boolean) {
   const query = useFetchOrderQuery(id, undefined, isShown)
   const { data, isFetching, refetch } = query
-  const isError = isOrderLost(query)
+  const isError = hasReadFailed(query)
   const listed = useSelector(ordersByIdSelector)[id]
   // At a counter with a poor connection, what the list knows of the order is better than no PIN.
   const known = data?.order ?? listed

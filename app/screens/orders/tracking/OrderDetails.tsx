@@ -4,7 +4,7 @@ import { useSetAtom } from 'jotai'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, View } from 'react-native'
 import { useSelector } from 'react-redux'
-import { isOrderLost, useFetchOrderQuery } from '../../../api/orders'
+import { hasReadFailed, useFetchOrderQuery } from '../../../api/orders'
 import { Spinner } from '../../../components/Spinner'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
@@ -42,7 +42,7 @@ export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetai
   const { id } = route.params
   const query = useFetchOrderQuery(id, undefined, isWatched)
   const { data, isFetching } = query
-  const isLost = isOrderLost(query)
+  const isLost = hasReadFailed(query)
   const retry = () => void query.refetch()
   const listed = useListedOrder(id)
   // Without a connection the last answer stays.
