@@ -24,7 +24,7 @@ import { LocationNameDefault, type LocationKind } from '../../../utils/savedLoca
 import { DeleteSavedLocationConfirmation } from './DeleteSavedLocationConfirmation'
 import { FilteredInput, FloorNumberInput } from './FilteredInput'
 import { KindPicker } from './KindPicker'
-import { isOwnName, useSavedLocationForm } from './useSavedLocationForm'
+import { getChosenKind, useSavedLocationForm } from './useSavedLocationForm'
 import { useSaveLocation } from './useSaveLocation'
 
 /** Keeps a delivery point under a name, or changes one that is kept. */
@@ -38,10 +38,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
 
   const { control, handleSubmit } = useSavedLocationForm(params)
   const { save, skip, isSaving, hasFailed } = useSaveLocation(params, navigation)
-  const [kind, setKind] = useState<LocationKind>(() => {
-    if (isOwnName(locationName, t)) return 'Other'
-    return locationName === t('savedLocation.work') ? 'Work' : 'Home'
-  })
+  const [kind, setKind] = useState(() => getChosenKind(locationName, t))
   const [lacksName, setLacksName] = useState(false)
   const [isDeleting, setIsDeleting] = useState(false)
 

@@ -6,6 +6,7 @@ import type { Translator } from '../../../i18n/translate'
 import type { Locale } from '../../../types/countries'
 import type { RootRoutes } from '../../../types/routes'
 import { getSavedLocationFormSchema } from '../../../utils/formSchemas'
+import { locationKinds, LocationNameDefault, type LocationKind } from '../../../utils/savedLocations'
 
 /** The form hands over only what its schema names. */
 const createSchema = (locale: Locale) =>
@@ -13,9 +14,9 @@ const createSchema = (locale: Locale) =>
 
 export type SavedLocationFields = z.infer<ReturnType<typeof createSchema>>
 
-/** Whether a stored name is the customer's own; the ready-made ones are stored in the language of their day. */
-export const isOwnName = (name: string | undefined, t: Translator) =>
-  !!name && name !== t('savedLocation.home') && name !== t('savedLocation.work')
+/** The choice under which a stored name stands. A ready-made one of another language counts as the customer's own. */
+export const getChosenKind = (name: string | undefined, t: Translator): LocationKind =>
+  name ? (locationKinds.find(kind => t(`savedLocation.${LocationNameDefault[kind]}`) === name) ?? 'Other') : 'Home'
 
 export function useSavedLocationForm(route: RootRoutes['SavedLocationForm']) {
   const { t, locale } = useTranslateText()
@@ -24,7 +25,7 @@ export function useSavedLocationForm(route: RootRoutes['SavedLocationForm']) {
     mode: 'onChange',
     resolver: zodResolver(createSchema(locale)),
     defaultValues: {
-      name: isOwnName(locationName, t) ? locationName : '',
+      name: getChosenKind(locationName, t) === 'Other' ? locationName : '',
       buildingInformation: buildingInfo,
       additionalInstruction: additionalInfo,
       floorNumber: floorNumber ? String(floorNumber) : '',
