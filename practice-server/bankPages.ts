@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { Names } from '../app/types/countries'
 import { behaviourOf } from './cardTokens'
+import { countries } from './countries'
 import { originOf, readBody, type Api, type Call } from './requests'
 import { findSession, settle } from './sessions'
 import { say, type StoredSession } from './world'
@@ -22,10 +23,8 @@ const texts = {
   note: { en: 'Practice Bank: no money moves.', ar: 'بنك تجريبي: لا يتم خصم أي مبلغ.' },
 } satisfies Record<string, Names>
 
-const currencies = { SA: ['SAR', 2], AE: ['AED', 2], BH: ['BHD', 3] } as const
-
 function amountOf({ amount, country }: StoredSession) {
-  const [currency, decimals] = currencies[country]
+  const { currency, decimals } = countries[country]
   return `${(amount / 10 ** decimals).toFixed(decimals)} ${currency}`
 }
 

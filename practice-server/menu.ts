@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import type { MenuEntry } from '../app/types/catalogue'
 import { pictureAddress, productAnswer } from './answers'
+import { countries } from './countries'
 import { readCountry } from './geography'
 import { localMenuOf, type Place } from './pricing'
 import { findById, idField, notFound, pageOf, readQuery, type Api, type Call } from './requests'
 import { deliveryAreas } from './seed/branches'
 import { suggestedItems } from './seed/dishDetails'
-import { idShift } from './seed/products'
 import { say, type StoredProduct, type TileSize } from './world'
 
 const PRODUCTS_A_PAGE = 30
@@ -77,10 +77,10 @@ export function menu(api: Api) {
   })
 
   api.get('/v1/hero_items', c => {
-    const shift = idShift[readCountry(c)]
+    const { idShift } = countries[readCountry(c)]
     const items = c.var.world.heroItems.map(({ icons, ...item }) => ({
       ...item,
-      productId: item.productId && item.productId + shift,
+      productId: item.productId && item.productId + idShift,
       imageUrl: pictureAddress(c, `hero/${item.id}`),
       categories: item.categories?.map(category => ({
         ...category,
@@ -91,8 +91,8 @@ export function menu(api: Api) {
   })
 
   api.get('/v1/suggested_items', c => {
-    const shift = idShift[readCountry(c)]
-    const items = suggestedItems.map(id => findById(c.var.world.products, id + shift))
+    const { idShift } = countries[readCountry(c)]
+    const items = suggestedItems.map(id => findById(c.var.world.products, id + idShift))
     return c.json(items.map(({ id, name }) => ({ productId: id, displayName: say(name, c.var.locale), active: true })))
   })
 }

@@ -1,8 +1,9 @@
 import { z } from 'zod'
 import type { OrderDeliveryMethod, OrderItem } from '../app/types/orders'
+import { countryOfId } from './countries'
 import { deliveryMethods, firstPart } from './orderLife'
 import { priceBasket, type Place } from './pricing'
-import { countryOfId, now, type StoredOrder, type World } from './world'
+import { now, type StoredOrder, type World } from './world'
 
 export const channelField = z.enum(deliveryMethods)
 

@@ -1,13 +1,11 @@
 import { z } from 'zod'
 import type { Discount } from '../app/types/catalogue'
-import type { CountryCode } from '../app/types/countries'
 import type { Fee, OrderDeliveryMethod, OrderItem, Totals } from '../app/types/orders'
+import { countries, countryOfId } from './countries'
 import { idField, refuse } from './requests'
 import { areaMenus, branchMenus, type LocalMenu } from './seed/branches'
 import { notAvailable } from './seed/texts'
-import { countryOfId, type StoredProduct, type World } from './world'
-
-const vatPercent: Record<CountryCode, number> = { SA: 15, BH: 10, AE: 5 }
+import type { StoredProduct, World } from './world'
 
 /** Where a menu is sold; neither of the two is the general menu. */
 export type Place = { branchId?: number | null; deliveryAreaId?: number | null }
@@ -99,7 +97,7 @@ type Priced = {
 /** The one pricing rule: baskets, orders and carts all go through here. `itemsTotal`: products before the discount. */
 export function priceBasket(world: World, { items, deliveryMethod, discounts, place }: Priced) {
   const { deliveryFee, serviceFeePercent } = world.settings
-  const taxPercent = vatPercent[countryOfId(items[0]?.productId ?? 0)]
+  const { vatPercent: taxPercent } = countries[countryOfId(items[0]?.productId ?? 0)]
   const lines = priceLines(world, items, discounts, place)
   const itemsTotal = sum(lines.map(({ total }) => total))
   const discountedAmount = Math.round(sum(lines.map(({ discount }) => discount)))

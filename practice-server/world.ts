@@ -175,7 +175,7 @@ export type World = {
   /** Seconds that the world's clock runs ahead of the machine's. */
   clockOffset: number
   settings: Settings
-  /** The menu of every country; ids are shifted by 1000 for AE and by 2000 for BH. */
+  /** The menu of every country. */
   products: StoredProduct[]
   heroItems: StoredHeroItem[]
   discounts: Discount[]
@@ -214,9 +214,6 @@ export type World = {
 
 /** Unix seconds on the world's own clock. */
 export const now = (world: World) => Math.floor(Date.now() / 1000) + world.clockOffset
-
-/** The country of a product follows from its id. */
-export const countryOfId = (id: number): CountryCode => (id > 2000 ? 'BH' : id > 1000 ? 'AE' : 'SA')
 
 /** A plain text stands for both languages: controls may set one. */
 export const say = (names: Names | string, locale: Locale) => (typeof names === 'string' ? names : names[locale])

@@ -1,5 +1,6 @@
 import type { Allergens } from '../../app/types/catalogue'
 import type { CountryCode } from '../../app/types/countries'
+import { countries, countryCodes } from '../countries'
 import type { StoredProduct, TileSize } from '../world'
 import {
   fat,
@@ -17,9 +18,6 @@ import {
   variations,
 } from './dishDetails'
 import { dishes, type Dish } from './dishes'
-
-/** Every country sells the same menu at the same numbers, under ids of its own. */
-export const idShift: Record<CountryCode, number> = { SA: 0, AE: 1000, BH: 2000 }
 
 function readSize(text = ''): TileSize {
   const [width = 1, height = 1] = text.split('x').map(Number)
@@ -47,7 +45,7 @@ function readAllergens(letters = ''): Allergens {
 
 function makeProduct(dish: Dish, countryCode: CountryCode): StoredProduct {
   const { id, calories } = dish
-  const shift = idShift[countryCode]
+  const shift = countries[countryCode].idShift
   const name = { en: dish.en, ar: dish.ar }
   const groups = dish.groups.split(' ')
   const schedule = schedules[id]
@@ -108,5 +106,4 @@ function makeProduct(dish: Dish, countryCode: CountryCode): StoredProduct {
   }
 }
 
-export const makeProducts = () =>
-  (['SA', 'AE', 'BH'] as const).flatMap(country => dishes.map(dish => makeProduct(dish, country)))
+export const makeProducts = () => countryCodes.flatMap(country => dishes.map(dish => makeProduct(dish, country)))

@@ -1,6 +1,6 @@
 import type { Configuration } from '../../app/types/configuration'
+import { countries } from '../countries'
 import type { Settings } from '../world'
-import { idShift } from './products'
 
 const withOptions = [101, 102, 103, 110, 130]
 
@@ -22,7 +22,7 @@ export const makeSettings = (pace: number): Settings => ({
     favoriteOrderFeature: true,
     quickReorderFeature: true,
     itemCustomizations: true,
-    itemCustomizationsProducts: Object.values(idShift).flatMap(shift => withOptions.map(id => id + shift)),
+    itemCustomizationsProducts: Object.values(countries).flatMap(({ idShift }) => withOptions.map(id => id + idShift)),
     enableNewProductPageDesign: true,
     showCalorieBurnTime: true,
     enableBasketVibration: true,

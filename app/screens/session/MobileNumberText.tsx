@@ -3,13 +3,15 @@ import { useController, useFormContext } from 'react-hook-form'
 import { useTranslateText } from '../../contexts/locale'
 import { useSteadyCaret } from '../../hooks/useSteadyCaret'
 import { getLatinDigits } from '../../i18n/numbers'
-import { getCountryByCountryCallingCode } from '../../utils/countries'
+import { getCountryByCountryCallingCode, ORDERED_COUNTRIES } from '../../utils/countries'
 import { formatTelephoneNumber } from '../../utils/telephone'
 import { CountryCallingCodePicker } from './CountryCallingCodePicker'
 import { FormInput, type FormInputProps } from './FormInput'
 
 /** The phone's own suggestion and most copied numbers begin with the country. */
-const INTERNATIONAL = /^(?:\+|00)(966|973|971)/
+const INTERNATIONAL = new RegExp(
+  `^(?:\\+|00)(${ORDERED_COUNTRIES.map(country => country.countryCallingCode).join('|')})`,
+)
 
 /** What was typed, in parts: without a calling code it is a number of `country`. */
 export function readMobileNumber(typed: string, country: string) {
