@@ -4,7 +4,6 @@ import { findSavedCard } from '../../api/cards'
 import { translate } from '../../i18n/translate'
 import { isLoadingPaymentMethod } from '../../selectors/checkout'
 import { getLocale } from '../../selectors/session'
-import { fetchDataForPaymentScreen, setPaymentGateway } from '../../state/checkout'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
 import type { NewCard } from '../../types/checkout'
 import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
@@ -12,10 +11,6 @@ import { untilSessionEnds, watchLatest } from '../watch'
 import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
-
-function* fetchDataForPaymentScreenAsync() {
-  yield* put(setPaymentGateway())
-}
 
 /**
  * Stores a card without a payment. Only the bank's own gateway can do that. Gives the card, or why there is none; nothing
@@ -46,5 +41,4 @@ function* handleAddCard({ payload, onSuccess }: ReturnType<typeof addPaymentMeth
 
 export function* paymentMethodsWorkflow() {
   yield* watchLatest(addPaymentMethod, untilSessionEnds(handleAddCard))
-  yield* watchLatest(fetchDataForPaymentScreen, fetchDataForPaymentScreenAsync)
 }
