@@ -4,7 +4,7 @@ import { cartsKey } from '../../api/cachedCarts'
 import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
-import { goBack } from '../../platform/navigation'
+import { goBack, replace } from '../../platform/navigation'
 import {
   addGroupCartToBasket,
   addToBasket,
@@ -122,6 +122,14 @@ it('tells what fails while it is open, and not what failed before', async () => 
   expect(dialogs.getCurrent()).toBeUndefined()
   await go(() => store.dispatch(saveError({ errors: ['No draft'] })))
   expect(await answerDialog()).toMatchObject({ message: 'No draft' })
+})
+
+it('a card that could not be stored leads nobody away from the order that was paid with it', async () => {
+  const { store, go, routes } = await openPayment(before)
+  await go(() => store.dispatch(saveError({ errors: ['Not stored'] })))
+  await go(() => replace('OrderDetails', { id: 901 }))
+  expect(await answerDialog()).toMatchObject({ message: 'Not stored' })
+  expect(routes()).toEqual(['Home', 'OrderDetails'])
 })
 
 it('only a card that the country takes is chosen', async () => {
