@@ -146,6 +146,19 @@ it.each(['known', 'still unknown'])(
   },
 )
 
+it('a dish that comes back from an ended group order leaves the next page its choices', async () => {
+  const app = await joinGroupOrder()
+  await app.ask(`POST /api/v1/carts/${app.cartId}/cancellation`, {}, 501)
+  app.open({ productId: 130 })
+  press(/Add to order/)
+  app.open({ productId: 101 })
+  choose('Option 31')
+  await app.press('Dismiss')
+  await app.until(() => app.state().lineItems.length === 1)
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([{ productId: 130, quantity: 1 }])
+  expect(screen.getByRole('checkbox', { name: 'Option 31' })).toBeChecked()
+})
+
 it('the same variation twice is two of it, and a plain one becomes the variation', async () => {
   const app = await joinGroupOrder()
   for (const quantity of [1, 2]) {
