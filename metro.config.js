@@ -2,6 +2,11 @@ const { copyFileSync, readFileSync } = require('node:fs')
 const { getDefaultConfig } = require('expo/metro-config')
 const { readSettings } = require('./settings.config')
 
+// Xcode and Android Studio don't know a shell's settings: their release would ask for a practice server on the phone.
+if (process.argv.includes('export:embed') && !process.env.ENV_NAME) {
+  throw new Error('A release needs its settings: give ENV_NAME and the others in a shell, and build there.')
+}
+
 const built = readSettings(process.env)
 const settings = JSON.stringify(built)
 process.env.EXPO_PUBLIC_SETTINGS = settings
