@@ -2,11 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { getCachedOwnerBasket } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
+import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
 import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
+import { signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
 import { InApp } from '../../testing/hooks'
@@ -157,6 +159,16 @@ it('a dish that comes back from an ended group order leaves the next page its ch
   await app.until(() => app.state().lineItems.length === 1)
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([{ productId: 130, quantity: 1 }])
   expect(screen.getByRole('checkbox', { name: 'Option 31' })).toBeChecked()
+})
+
+it("a dish whose customer has signed out meanwhile is in nobody's basket", async () => {
+  const app = await joinGroupOrder()
+  await app.ask(`POST /api/v1/carts/${app.cartId}/cancellation`, {}, 501)
+  app.open({ productId: 101 })
+  press(/Add to order/)
+  act(() => void app.dispatch(signOut()))
+  await app.until(() => queryClient.isMutating() === 0)
+  expect(app.state().lineItems).toEqual([])
 })
 
 it('the same variation twice is two of it, and a plain one becomes the variation', async () => {

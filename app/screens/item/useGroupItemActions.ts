@@ -1,5 +1,6 @@
 import { useStore } from 'react-redux'
 import { getCachedServerItemDetailByClientId, getCachedServerItemWithProductId } from '../../api/cachedCarts'
+import { followSession } from '../../api/followSession'
 import {
   GroupOrderEnded,
   useCreateBasketItemMutation,
@@ -58,6 +59,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
 
   async function onButtonPress() {
     const state = store.getState()
+    const isSameCustomer = followSession()
     const configured = getConfiguredChoices(state)
     // The next page may be opened before the server answers: what it lays out there is its own.
     dispatch(clearNonBasketCurrentComboSections())
@@ -101,7 +103,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
         await update({ ...values, quantity: sum, clientId: same.clientId, itemName: same.product.name })
       }
     } catch (failure) {
-      if (failure instanceof GroupOrderEnded) orderAlone(configured)
+      if (failure instanceof GroupOrderEnded && isSameCustomer()) orderAlone(configured)
       return
     }
     for (const addOn of suggestedProducts) void syncAddOn(addOn).catch(() => undefined)
