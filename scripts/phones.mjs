@@ -20,6 +20,7 @@ const adb = sdk ? join(sdk, 'platform-tools', 'adb') : 'adb'
 if (sdk) env.ANDROID_HOME = sdk
 const java = env.JAVA_HOME ? join(env.JAVA_HOME, 'bin', 'java') : 'java'
 
+/** A program, a question, what to do where it doesn't answer, and where a version matters, how the answer must begin. */
 const tools = {
   android: [
     [adb, 'version', 'An Android build needs the Android SDK: install Android Studio, or set ANDROID_HOME to its SDK.'],
@@ -33,7 +34,8 @@ const tools = {
     [
       'xcodebuild',
       '-version',
-      'An iPhone build needs Xcode: install it on a Mac from the App Store, and open it once.',
+      "An iPhone build needs Xcode 26, since an app built with a newer one ends at its start: install it on a Mac from Apple's site for developers, and open it once.",
+      'Xcode 26',
     ],
   ],
 }
@@ -41,7 +43,10 @@ const tools = {
 /** Stops with one sentence where something is missing. */
 export function requireTools(phone) {
   if (!tools[phone]) stop(`There are the phones "android" and "ios", not "${phone}".`)
-  for (const [program, question, advice] of tools[phone]) if (spawnSync(program, [question]).status !== 0) stop(advice)
+  for (const [program, question, advice, beginning = ''] of tools[phone]) {
+    const { status, stdout } = spawnSync(program, [question], { encoding: 'utf8' })
+    if (status !== 0 || !stdout.startsWith(beginning)) stop(advice)
+  }
 }
 
 /** The name by which a phone finds this computer. Only an iPhone of its own is neither on it nor led to it by a cable. */
