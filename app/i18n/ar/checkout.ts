@@ -46,6 +46,7 @@ export const checkoutTexts: typeof en.checkoutTexts = {
         applePayUnsupportedCard: 'بطاقاتك لا تدعم Apple Pay. يرجى اختيار طريقة دفع أخرى.',
         applePayUnavailable: 'هذا الجهاز لا يدعم Apple Pay. يرجى اختيار طريقة دفع أخرى.',
         invalidTotal: 'إجمالي السلة غير صحيح. يرجى التأكد من وجود أصناف في سلتك',
+        totalChanged: 'تغيّر إجمالي طلبك. يرجى مراجعته والمحاولة مرة أخرى',
         threeDSecureFailed: 'تعذّر التحقق من العملية لدى البنك. يرجى المحاولة مرة أخرى',
         paymentFailed: 'نعتذر عن مشكلة الاتصال. يرجى المحاولة لاحقًا، وإذا استمرت المشكلة يرجى اختيار طريقة دفع أخرى.',
         stcPayUnavailable: 'لم تسمح STC Pay بهذه العملية. يرجى اختيار طريقة دفع أخرى.',

@@ -62,6 +62,7 @@ export const checkoutTexts = {
         applePayUnsupportedCard: 'Apple Pay is not supported for your cards. Please try a different payment method.',
         applePayUnavailable: 'Apple Pay is not supported on this device. Please try a different payment method.',
         invalidTotal: 'Cart total is invalid. Ensure that you have items in your basket',
+        totalChanged: 'The total of your order has changed. Please check it and try again',
         threeDSecureFailed: 'An error occurred verifying this transaction with your bank. Please try again',
         paymentFailed:
           'We apologize for the connection problem. Kindly try again later. If the problem persists, please use a different payment method.',

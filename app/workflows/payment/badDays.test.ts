@@ -285,7 +285,7 @@ describe('what was priced is what is ordered', () => {
     await app.ask('PATCH /practice/settings', { serviceFeePercent: 10 })
     typedCard()(app, total)
     await finish(app)
-    expect(getBasketError(app.state())).toMatch(/^An error occurred submitting/)
+    expect(getBasketError(app.state())).toMatch(/^The total of your order has changed/)
     expect(app.state().basketState.basket?.totals.total).toBeGreaterThan(total)
     expect(await app.requests('POST /payment/*')).toEqual([])
   })

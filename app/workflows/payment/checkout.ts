@@ -91,7 +91,8 @@ function* priceOrder(press: Press) {
   yield* put(startCheckout())
   yield* put(setWhichPaymentMethod(brand))
   // Nobody pays another price than the one that was on the button.
-  if ((yield* select(getTotalsFromBasket))?.total !== amount) throw new PaymentFailure({})
+  if ((yield* select(getTotalsFromBasket))?.total !== amount)
+    throw new PaymentFailure({ message: paymentError('totalChanged'), report: null })
   const orders = yield* join(reading)
   if (!orders) throw new PaymentFailure({ message: translate('generalErrors.somethingWentWrong') })
   return { ...priced, amount, brand, orders }
