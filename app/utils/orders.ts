@@ -42,6 +42,9 @@ export const isOrderLost = (order: PlacedOrder) => ['rejected', 'failed'].includ
 const isOrderOver = (order: PlacedOrder) =>
   getPaymentVerdict(order) === 'refused' || isOrderLost(order) || getOrderStep(order) === 'received'
 
+/** Nobody makes it or hands it out, whatever its channel said last. */
+export const isOrderVoid = (order: PlacedOrder) => isOrderOver(order) && getOrderStep(order) !== 'received'
+
 /** The kitchen hasn't begun: within its cancel window the order can be taken back. */
 export const canBeCancelled = (order: PlacedOrder) =>
   getPaymentVerdict(order) !== 'refused' && ['placed', 'pending', 'awaited'].includes(getOrderStep(order))

@@ -5,7 +5,7 @@ import type { Locale } from '../types/countries'
 import type { OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
 import { getDateTime } from './dates'
-import { isOrderLost, isOrderUnpaid } from './orders'
+import { isOrderLost, isOrderVoid } from './orders'
 import { getOrderStep, type OrderStep } from './orderStatuses'
 import {
   getEstimatedWaitingTimeInSeconds,
@@ -66,8 +66,7 @@ export function getPickupTicketOptions(
   flow: OrderFlow,
 ) {
   const isUsable = usable[flow].includes(getOrderStep(order))
-  // Nobody hands out what isn't paid.
-  const isDisabled = !isUsable || !order.url || isPastOrder || isOrderUnpaid(order)
+  const isDisabled = !isUsable || !order.url || isPastOrder || isOrderVoid(order)
   const percentRemaining = pickupTimeRemainingAsPercent(order.createdAt, order.pickupAt)
   return {
     percentRemaining,

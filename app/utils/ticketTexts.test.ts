@@ -19,6 +19,8 @@ it.each<[ChannelStatus | undefined, OrderStatus, number | undefined, string, str
   [undefined, 'Processing', undefined, 'Verifying your payment', 'Verifying your payment'],
   ['pending', 'Processing', 2, 'Pending', 'Verifying your payment'],
   ['pending', 'Expired', undefined, 'There has been a problem \nverifying your payment', 'Payment Failed'],
+  ['pending', 'Payment Refunded', undefined, 'Order Refunded', 'Order Refunded'],
+  ['delivered', 'Payment Refunded', 5, 'Delivered', 'ORDER PLACED'],
   [newStepWord, newOrderWord, 1, 'Processing your order', 'ORDER PLACED'],
 ])('a delivery that is %s of an order that is %s stands at place %s, "%s" below "%s"', (step, status, ...texts) => {
   const { place, text, title } = describeDelivery(

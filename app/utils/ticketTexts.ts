@@ -1,7 +1,7 @@
 import type { TextKey, Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
 import type { PlacedOrder } from '../types/orders'
-import { isOrderLost } from './orders'
+import { isOrderLost, isOrderVoid } from './orders'
 import { getOrderStage, getOrderStep, getStepHeadline, type OrderStage, type OrderStep } from './orderStatuses'
 import { calculatePickupTime } from './pickupTimes'
 
@@ -18,6 +18,7 @@ const processing: OrderText = {
   note: 'orderScreen.pickupCustomerArrivalFlow.processingDescription',
 }
 const unpaid: OrderText = { text: 'orderScreen.orderStatus.paymentFailed' }
+const refunded: OrderText = { text: 'orderFloater.orderRefunded' }
 
 // Deliveries.
 
@@ -48,6 +49,7 @@ export function describeDelivery(order: PlacedOrder): DeliveryText & { title: Te
   if (stage === 'unpaid') return { ...unpaid, title: 'orderScreen.orderStatus.paymentFailedStatus', hasFailed: true }
   if (stage === 'failed' || isOrderLost(order))
     return { ...undelivered, title: 'orderScreen.pickupStatus.failed', hasFailed: true }
+  if (stage === 'refunded' && step !== 'received') return { ...refunded, title: refunded.text, hasFailed: true }
   if (stage !== 'paying') return { ...deliveryTexts[step], title: 'qrCodeDetailsScreen.orderPlaced', hasFailed: false }
   return { ...(step === 'placed' ? verifying : deliveryTexts[step]), title: verifying.text, hasFailed: false }
 }
@@ -59,6 +61,7 @@ const orderTexts: Partial<Record<OrderStage, OrderText>> = {
   paid: processing,
   submitted: processing,
   unpaid,
+  refunded,
   failed: { text: 'orderScreen.pickupStatus.failed' },
 }
 
@@ -113,12 +116,14 @@ export const getPickupTimeText = (order: PlacedOrder, t: Translator, locale: Loc
 
 /** For the tickets of customers who say when they have arrived. There is always something to say. */
 export function getPickupArrivalFlowStatusText(order: PlacedOrder, t: Translator): StatusText {
+  const status = getPickupOrderDescription(order)
+  // A branch that has refused the order says so itself. Otherwise it may have stopped in the middle.
+  const isStopped = isOrderVoid(order) && !isOrderLost(order)
   const step = getPickupStatusText(order, t)
-  if (step.description) return step
-  const isAwaited = getOrderStep(order) === 'awaited'
+  if (step.description && !isStopped) return step
+  const isAwaited = getOrderStep(order) === 'awaited' && !isStopped
   if (isAwaited && order.pickup) return describeStep(order, t)
 
-  const status = getPickupOrderDescription(order)
   if (status) return { description: t(status.text), detail: status.note ? t(status.note) : '' }
   return isAwaited ? describeStep(order, t) : { description: t(processing.text), detail: '' }
 }

@@ -10,7 +10,7 @@ import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
 import { getPickupAddress } from '../../../utils/branches'
 import type { BranchFlow } from '../../../utils/orderChannels'
-import { getPaymentVerdict, isOrderUnpaid } from '../../../utils/orders'
+import { getPaymentVerdict } from '../../../utils/orders'
 import { getOrderStep } from '../../../utils/orderStatuses'
 import {
   getButtonOpacity,
@@ -87,7 +87,7 @@ export function CurrentPickupOrder({
       end={showWhiteCard ? <WarningAlert /> : sign}
       over={!showWhiteCard && !viewQRCodeDisabled && openCode}
     >
-      {isOrderUnpaid(currentOrder) ? (
+      {getPaymentVerdict(currentOrder) === 'refused' ? (
         <OrderNumber pickupCode={tarvenIdentifier} styles={{ orderNumberText: styles.number }} />
       ) : (
         <PickupPinShort pickupCode={pickupCode} theme={showWhiteCard ? 'dark' : 'light'} />

@@ -7,9 +7,11 @@ import { useTranslateText } from '../../../contexts/locale'
 import { ShareIcon } from '../../../icons/contact'
 import { getNextFavoriteName } from '../../../selectors/orders'
 import type { OrderFlow, PlacedOrder } from '../../../types/orders'
-import { isOrderUnpaid } from '../../../utils/orders'
+import { isOrderVoid } from '../../../utils/orders'
+import { getStepHeadline } from '../../../utils/orderStatuses'
 import { getPickupOrderDescription } from '../../../utils/ticketTexts'
 import { useShareOrder } from '../sharing/OrderSharing'
+import { ContactSupport } from './CancelledTicket'
 import { CancelOrder } from './CancelOrder'
 import { FavoriteHeart } from './FavoriteHeart'
 import { PickupInformation } from './PickupInformation'
@@ -34,15 +36,18 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
   const state = getPickupOrderDescription(order)
   const isDriveThru = flow === 'online_drive_thru'
   const hasHeart = isDriveThru || !order.cartId
+  const isVoid = isOrderVoid(order)
+  const title = state?.text ?? (isVoid ? getStepHeadline(order) : undefined)
+  const canShare = isDriveThru && !isVoid
   return (
     <TicketFrame
-      title={t(state?.text ?? 'qrCodeDetailsScreen.orderPlaced')}
+      title={t(title ?? 'qrCodeDetailsScreen.orderPlaced')}
       onClose={onClose}
-      endSigns={isDriveThru ? 2 : 1}
+      endSigns={canShare ? 2 : 1}
       end={
         <>
           {hasHeart && <FavoriteHeart order={order} favoriteName={favoriteName} />}
-          {isDriveThru && (
+          {canShare && (
             <Touchable
               pressedLook="faded"
               accessibilityLabel={t('orderScreen.share')}
@@ -55,14 +60,19 @@ export function PickupTicket({ order, flow, isPastOrder = false, onClose, showIn
         </>
       }
     >
-      {!state && <PickupPin theme="light" pickupCode={order.pickupCode} />}
+      {!state && !isVoid && <PickupPin theme="light" pickupCode={order.pickupCode} />}
       <OrderNumber pickupCode={order.tarvenIdentifier} />
-      <View style={{ gap: 12 }}>
-        <PickupStatus order={order} showInstructions={showInstructions} />
-        <CancelOrder order={order} />
-      </View>
-      {/* Nobody hands out what isn't paid. */}
-      {!isOrderUnpaid(order) && <PickupInformation order={order} flow={flow} isPastOrder={isPastOrder} />}
+      {isVoid ? (
+        <ContactSupport countryCode={order.countryCode} />
+      ) : (
+        <>
+          <View style={{ gap: 12 }}>
+            <PickupStatus order={order} showInstructions={showInstructions} />
+            <CancelOrder order={order} />
+          </View>
+          <PickupInformation order={order} flow={flow} isPastOrder={isPastOrder} />
+        </>
+      )}
     </TicketFrame>
   )
 }

@@ -11,7 +11,7 @@ import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
 import { getPickupFlow } from '../../../utils/orderChannels'
 import { DeliveryOrder } from './DeliveryOrder'
 import { Order } from './Order'
-import { PickupOrder } from './PickupOrder'
+import { PickupFlowRouter, PickupOrder } from './PickupOrder'
 
 // A font is no code.
 jest.mock('../../../platform/ticketFont', () => ({ useTicketFont: () => 'digits' }))
@@ -96,6 +96,22 @@ it.each([driveThru('served'), inStore('completed'), { pickup: { status: 'uncolle
     expect(screen.queryByText('Cancel order')).toBeNull()
   },
 )
+
+it.each<[Partial<PlacedOrder>, string]>([
+  [{ ...driveThru('placed'), status: 'Payment Failed' }, 'There has been a problem'],
+  [{ ...driveThru('placed'), status: 'Payment Refunded' }, 'Order Refunded'],
+  [{ ...driveThru('collecting'), status: 'Failed' }, 'Order failed'],
+  [driveThru('rejected'), 'Order rejected'],
+  [{ ...curbside('collecting'), status: 'Payment Refunded' }, 'Order Refunded'],
+  [{ ...inStore('collecting'), status: 'Payment Refunded' }, 'Order Refunded'],
+])('the history sends nobody to the branch for an order that will not be had: %j', (fields, state) => {
+  const order = makeOrder({ ...times, status: 'Accepted', ...fields })
+  render(<PickupFlowRouter order={order} flow={getPickupFlow(order)!} />, createSurroundings())
+  expect(screen.getByText(state, { exact: false })).toBeOnTheScreen()
+  for (const text of ['Pick up', 'Pickup', 'ready'])
+    expect(screen.queryByText(text, { exact: false })).not.toBeOnTheScreen()
+  expect(screen.queryByLabelText('0 4 8 2')).toBeNull()
+})
 
 it('an order that was brought to the car shows its last stage, and is rated once', () => {
   const { store, actions } = open(curbside('delivered'))

@@ -13,7 +13,7 @@ import { errorsSelector } from '../../../../selectors/errors'
 import { getCurbsideTeamMemberInfo } from '../../../../state/cars'
 import { getReadableTitle } from '../../../../utils/failures'
 import { screenWidth } from '../../../../utils/layoutSizes'
-import { isOrderUnpaid } from '../../../../utils/orders'
+import { isOrderVoid } from '../../../../utils/orders'
 import { getOrderStep } from '../../../../utils/orderStatuses'
 import { getPickupArrivalFlowTicketOptions } from '../../../../utils/pickupTickets'
 import { FavoriteHeart } from '../FavoriteHeart'
@@ -44,7 +44,7 @@ export function ArrivalFlowPickupTicket({ order, isPastOrder = false, onClose }:
     if (state.isBroughtOut) dispatch(getCurbsideTeamMemberInfo(order.id))
   }, [dispatch, state.isBroughtOut, order.id])
 
-  const hasEducation = state.isPending && !isPastOrder && !isOrderUnpaid(order)
+  const hasEducation = state.isPending && !isPastOrder && !isOrderVoid(order)
   const [isEducationOpen, setIsEducationOpen] = useState(false)
   const [isExplained, setIsExplained] = useState(false)
   useFirstEducation(hasEducation, () => setIsEducationOpen(true))

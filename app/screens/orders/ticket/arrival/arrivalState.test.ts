@@ -25,6 +25,8 @@ it.each<[string, Partial<PlacedOrder>, boolean, boolean, boolean, number]>([
   ['has been picked up', { pickup: { status: 'completed', customerArrival: checkedIn } }, true, false, false, 5],
   ['is made in the store', inStore('customer_arrived'), false, true, false, 2],
   ['is due in the store', inStore('customer_arrived'), true, false, true, 2],
+  ['wasn’t paid in the store', { ...inStore('customer_arrived'), status: 'Expired' }, true, false, false, 2],
+  ['was refunded in the store', { ...inStore('collecting'), status: 'Payment Refunded' }, true, false, false, 3],
   ['is ready in the store', inStore('collecting'), false, false, true, 3],
   ['is brought to the car', curbside('out_for_delivery'), false, false, true, 3],
 ])('an order that %s', (_, fields, isTimeOver, arrivalContentsScreen, customerArrived, currentStep) => {
