@@ -1,6 +1,5 @@
-import { useCallback, useContext, useEffect, useMemo, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { useSelector, useStore } from 'react-redux'
-import { InternetContext } from '../../contexts/internet'
 import { getHasBranchFailure } from '../../selectors/branches'
 import { getCountry } from '../../selectors/countries'
 import {
@@ -36,7 +35,6 @@ export function useMapCentre({
   isMoving,
 }: Props) {
   const store = useStore<RootState>()
-  const { isConnected } = useContext(InternetContext)
   const { latitude, longitude } = useSelector(getCoordinatesForDefaultLocation)
   const country = useSelector(getCountry)
   const measured = useSelector(getMeasuredPosition)
@@ -81,11 +79,6 @@ export function useMapCentre({
     } else if (selectedLocation && getDeliveryAvailabilityStatus(state) === null && !calculateIfDeliverable(state))
       store.dispatch(handleSetDeliveryLocation(selectedLocation))
   }, [fetchBranches, orderingFlow, selectedLocation, store])
-
-  useEffect(() => {
-    if (isConnected) retry()
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only when the connection returns
-  }, [isConnected])
 
   return { centre, locate, retry }
 }
