@@ -9,7 +9,7 @@ export const isRTLLanguage = (locale: string) => /^(ar|ckb|dv|fa|he|ps|sd|ug|ur|
 export const isRTL = (locale?: string) => isRTLLanguage(locale || getCurrentLocale()) || direction.isRTL
 
 /** Whether the app must restart to be laid out for this language. */
-export const isRTLChange = (locale: string, current = direction.isRTL) => (locale === 'ar') !== current
+export const isRTLChange = (locale: string, current = direction.isRTL) => isRTLLanguage(locale) !== current
 
 /** Takes effect at the next start. False when the choice can't be kept: a restart would change nothing. */
 export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
@@ -17,7 +17,7 @@ export const changeRTLSetting = (rtl: boolean) => direction.set(rtl)
 /** Keeps the direction of this language for the next start, and tells whether the app must begin anew for it. */
 export function keepDirectionOf(locale: string) {
   // Also when nothing changes: a language that was taken back at once has left its direction for the next start.
-  const isKept = changeRTLSetting(locale === 'ar')
+  const isKept = changeRTLSetting(isRTLLanguage(locale))
   // Where the direction can't be kept, a restart would come back as it was, for ever.
   return isKept && isRTLChange(locale)
 }

@@ -1,10 +1,18 @@
 import { getDeviceLanguages, getDeviceLocaleId } from '../platform/languages'
 import type { Locale } from '../types/countries'
 
-/** The language for whoever isn't signed in: that of the phone, if the app speaks it. */
-export const getCurrentLocale = (): Locale => (getDeviceLanguages()[0]?.startsWith('ar') ? 'ar' : 'en')
+const spoken: Record<Locale, true> = { en: true, ar: true }
 
-export const isValidLocale = (value: unknown): value is Locale => value === 'ar' || value === 'en'
+/** The languages that the app speaks. */
+export const locales = Object.keys(spoken) as Locale[]
+
+/** Until somebody has signed in: the language of the phone, if the app speaks it. */
+export function getCurrentLocale() {
+  const [first = ''] = getDeviceLanguages()
+  return locales.find(locale => first.startsWith(locale)) ?? 'en'
+}
+
+export const isValidLocale = (value: unknown): value is Locale => locales.some(locale => locale === value)
 
 /** The phone's own language with its region, "ar-SA": it decides to which side typed text runs. */
 export const getDeviceLocale = getDeviceLocaleId

@@ -1,10 +1,11 @@
 import type { UserLineItem } from '../types/basket'
 import type { Discount, DiscountQualifier, DiscountTerms, MenuEntry } from '../types/catalogue'
 
-export const DISCOUNT_TYPES = {
-  amount: 'amount',
-  percentage: 'percentage',
-} as const satisfies Record<string, Discount['discountType']>
+/** What the value of each kind of discount is. A new kind also says in `getItemTotalDiscount` what it takes off. */
+const valueFields: Record<Discount['discountType'], keyof DiscountTerms> = {
+  percentage: 'discountPercentage',
+  amount: 'discountAmount',
+}
 
 export const getDiscountableIds = (discounts: Discount[] | undefined) =>
   new Set((discounts ?? []).map(({ discountableId }) => Number(discountableId)))
@@ -23,8 +24,7 @@ export function getDiscountTerms(discount: Discount): DiscountTerms {
   const { discountType, discountValue, discountLimitType, discountLimit, discountQualifiers } = discount
   return {
     minBasketValue: mapDiscountQualifiers(discountQualifiers).minimum_basket_value,
-    discountPercentage: discountType === DISCOUNT_TYPES.percentage ? discountValue : undefined,
-    discountAmount: discountType === DISCOUNT_TYPES.amount ? discountValue : undefined,
+    [valueFields[discountType]]: discountValue,
     maxDiscountAmount: discountLimitType === 'amount' ? discountLimit : undefined,
     maxDiscountQuantity: discountLimitType === 'quantity' ? discountLimit : undefined,
   }

@@ -1,6 +1,7 @@
 // Heavy: it brings the form and the telephone library. What loads first must not import it.
 import { parsePhoneNumberFromString } from 'libphonenumber-js'
 import { z } from 'zod'
+import { locales } from '../i18n/locale'
 import { getLatinDigits, getLocalisedNumber } from '../i18n/numbers'
 import { getTranslator, type Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
@@ -53,7 +54,7 @@ export function getAccountFormSchema(locale: Locale) {
     email,
     countryCallingCode,
     telephone,
-    preferredLocale: z.enum(['en', 'ar']).optional(),
+    preferredLocale: z.enum(locales).optional(),
     nationality: z.string().nullish(),
     birthdate: z.date().nullish(),
     gender: z.union([z.literal(1), z.literal(2)]).nullish(),

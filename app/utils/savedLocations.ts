@@ -1,3 +1,4 @@
+import { locales } from '../i18n/locale'
 import { translate, type TextKey } from '../i18n/translate'
 
 /** The ready-made names of a saved place: ends of text keys. What is stored is their translation. */
@@ -10,9 +11,7 @@ export const locationKinds = Object.keys(LocationNameDefault) as LocationKind[]
 /** Which of the ready-made names it is, in whichever language it was stored. */
 export const getLocationKind = (name: string) =>
   locationKinds.find(kind =>
-    (['en', 'ar'] as const).some(
-      locale => translate(`savedLocation.${LocationNameDefault[kind]}`, { locale }) === name,
-    ),
+    locales.some(locale => translate(`savedLocation.${LocationNameDefault[kind]}`, { locale }) === name),
   )
 
 /** A saved place's name for the customer to read: "Home" in today's language. */

@@ -10,7 +10,11 @@ import {
   type handleAddOrderFeedbackAsync,
   type handleAddOrderRatingAsync,
 } from '../state/ratings'
+import type { OrderRating } from '../types/orders'
 import { isFailure } from '../utils/failures'
+
+/** Under which name the server takes the reasons of each thumb. */
+const reasonFields: Record<OrderRating, string> = { 1: 'positive_feedback', 0: 'negative_feedback' }
 
 /** A review that isn't there. */
 const NO_REVIEW = -1
@@ -41,7 +45,7 @@ export function* handleAddOrderFeedback({ payload }: ReturnType<typeof handleAdd
   const reviewId = orderRatingId === NO_REVIEW ? yield* call(async () => underWay.get(orderId)) : orderRatingId
   if (!reviewId || !(yield* select(isUserAuthenticated))) return
   const review = {
-    [rating === 1 ? 'positive_feedback' : 'negative_feedback']: feedbackOption,
+    [reasonFields[rating]]: feedbackOption,
     ...(otherFeedback && { other_feedback: otherFeedback }),
   }
   yield* makeCustomerCall(apiEndpoints.postOrderFeedback(orderId, reviewId), { review })

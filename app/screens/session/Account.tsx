@@ -13,6 +13,8 @@ import { Spinner } from '../../components/Spinner'
 import { MidHeader, SubHeader } from '../../components/Text'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { locales } from '../../i18n/locale'
+import type { TextKey } from '../../i18n/translate'
 import { FormScrollView } from '../../platform/keyboard'
 import { navigate } from '../../platform/navigation'
 import { authenticationSelector, userProfileSelector } from '../../selectors/session'
@@ -30,10 +32,7 @@ import { EmailText, NameFields } from './FormInput'
 import { FormMessageBox } from './FormMessageBox'
 import { MobileNumberText } from './MobileNumberText'
 
-const LANGUAGES = [
-  { id: 'en', label: 'accountScreen.english' },
-  { id: 'ar', label: 'accountScreen.arabic' },
-] as const
+const languageNames: Record<Locale, TextKey> = { en: 'accountScreen.english', ar: 'accountScreen.arabic' }
 
 /** As if it had been typed. */
 const chosen = { shouldDirty: true, shouldValidate: true }
@@ -143,13 +142,13 @@ function AccountForm({ navigation }: Props) {
             />
           </Section>
           <Section isChoice title={t('accountScreen.language')}>
-            {LANGUAGES.map(({ id, label }) => (
+            {locales.map(language => (
               <RadioButton
-                key={id}
-                title={t(label)}
-                language={id}
-                isSelected={id === preferredLocale}
-                onPress={() => form.setValue('preferredLocale', id, chosen)}
+                key={language}
+                title={t(languageNames[language])}
+                language={language}
+                isSelected={language === preferredLocale}
+                onPress={() => form.setValue('preferredLocale', language, chosen)}
               />
             ))}
           </Section>

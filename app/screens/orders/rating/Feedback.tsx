@@ -10,15 +10,15 @@ import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useForAMoment } from '../../../hooks/useForAMoment'
-import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
 import { FormWithBar } from '../../../platform/keyboard'
-import { getNegativeFeedbackOptions, getOrderRatingId, getPositiveFeedbackOptions } from '../../../selectors/ratings'
+import { getOrderRatingId } from '../../../selectors/ratings'
 import { orderFeedbackSubmitted } from '../../../state/analytics'
 import { handleAddOrderFeedbackAsync } from '../../../state/ratings'
 import type { RootState } from '../../../state/rootReducer'
 import { text } from '../../../theme/text'
 import type { OrderRating } from '../../../types/orders'
 import { filterLinks } from '../../../utils/textFilters'
+import { thumbs } from './thumbs'
 
 type Props = { orderId: number; rating: OrderRating; onFeedbackSubmit: () => void }
 
@@ -28,8 +28,8 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
   const styles = useFeedbackStyles()
-  const isGood = rating === 1
-  const options = useSelector(isGood ? getPositiveFeedbackOptions : getNegativeFeedbackOptions)
+  const { Icon, name, answer, getReasons } = thumbs[rating]
+  const options = useSelector(getReasons)
   // The first that come stay: later ones would push them away from under the finger.
   const [reasons, setReasons] = useState(options)
   if (reasons.length === 0 && options.length > 0) setReasons(options)
@@ -63,11 +63,13 @@ export function Feedback({ orderId, rating, onFeedbackSubmit }: Props) {
           </BottomBar>
         }
       >
-        <View style={styles.thumb}>{isGood ? <PositiveRatingIcon /> : <NegativeRatingIcon />}</View>
+        <View style={styles.thumb}>
+          <Icon />
+        </View>
         <Text {...pageTitle} style={styles.title}>
-          {t(isGood ? 'rating.positive' : 'rating.negative')}
+          {t(name)}
         </Text>
-        <Text style={styles.text}>{t(isGood ? 'feedback.happyToHearIt' : 'feedback.SorryToHearIt')}</Text>
+        <Text style={styles.text}>{t(answer)}</Text>
         <Text style={styles.text}>{t('feedback.ChooseAllThatApply')}</Text>
         <View style={styles.reasons}>
           {reasons.map(({ id, label }) => (

@@ -12,17 +12,18 @@ import { getCountry } from '../../../selectors/countries'
 import { text } from '../../../theme/text'
 import type { OrderRating } from '../../../types/orders'
 import { shouldPromptAsync, showInAppReview } from './inAppReview'
+import { thumbs } from './thumbs'
 
-/** Thanks. Who is content may be asked to tell the store, who isn't can call. */
+/** Thanks. A content customer may be asked to tell the store, another can call. */
 export function FeedbackResult({ rating, onLeave }: { rating: OrderRating; onLeave: () => void }) {
   const { t } = useTranslateText()
   const dispatch = useDispatch()
   const country = useSelector(getCountry)
   const styles = useResultStyles()
-  const isGood = rating === 1
+  const { thanks, leadsTo } = thumbs[rating]
   useEffect(() => {
-    if (isGood) void shouldPromptAsync().then(async isDue => void (isDue && (await showInAppReview())))
-  }, [isGood])
+    if (leadsTo === 'review') void shouldPromptAsync().then(async isDue => void (isDue && (await showInAppReview())))
+  }, [leadsTo])
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
@@ -30,10 +31,10 @@ export function FeedbackResult({ rating, onLeave }: { rating: OrderRating; onLea
         <Text accessibilityRole="header" style={styles.title}>
           {t('rating.postRating.thankYou')}
         </Text>
-        <Text style={styles.text}>{t(`rating.postRating.${isGood ? 'positive' : 'negative'}`)}</Text>
+        <Text style={styles.text}>{t(thanks)}</Text>
       </ScrollView>
       <BottomBar style={styles.foot}>
-        {!isGood && (
+        {leadsTo === 'support' && (
           <BottomButton
             buttonText={t('rating.postRating.contactCustomerSupport')}
             onPress={contactCustomerCare(country, dispatch)}

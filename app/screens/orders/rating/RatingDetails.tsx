@@ -6,10 +6,12 @@ import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
-import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
 import { doListFeedbacks } from '../../../state/ratings'
 import { text } from '../../../theme/text'
 import type { OrderRating } from '../../../types/orders'
+import { thumbs } from './thumbs'
+
+const order: OrderRating[] = [1, 0]
 
 /** "How was your experience?", on a red ground. The thumb up stands on the right in every language. */
 export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => void }) {
@@ -26,14 +28,15 @@ export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => v
         {t('rating.howWasYourExperience')}
       </Text>
       <View style={[styles.thumbs, isRTL && styles.mirrored]}>
-        <Touchable pressedLook="faded" onPress={() => rate(1)} style={styles.thumb}>
-          <PositiveRatingIcon />
-          <Text style={styles.label}>{t('rating.positive')}</Text>
-        </Touchable>
-        <Touchable pressedLook="faded" onPress={() => rate(0)} style={styles.thumb}>
-          <NegativeRatingIcon />
-          <Text style={styles.label}>{t('rating.negative')}</Text>
-        </Touchable>
+        {order.map(rating => {
+          const { Icon, name } = thumbs[rating]
+          return (
+            <Touchable key={rating} pressedLook="faded" onPress={() => rate(rating)} style={styles.thumb}>
+              <Icon />
+              <Text style={styles.label}>{t(name)}</Text>
+            </Touchable>
+          )
+        })}
       </View>
     </View>
   )
