@@ -1,10 +1,10 @@
 import type { TextKey } from '../i18n/translate'
 import type { FeatureFlag } from '../types/configuration'
 import type { GroupCart } from '../types/groupOrders'
-import type { OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
+import type { ChannelParts, OrderDeliveryMethod, OrderFlow, PlacedOrder } from '../types/orders'
 
 /** Where the state of the location keeps the branch of a channel. */
-type BranchSlot = 'pickupRestaurant' | 'zolkThruRestaurant' | 'inStoreOrderRestaurant' | 'curbsideRestaurant'
+export type BranchSlot = 'pickupRestaurant' | 'zolkThruRestaurant' | 'inStoreOrderRestaurant' | 'curbsideRestaurant'
 
 /** The lists of branches that the server gives. */
 export type BranchList = 'branches' | 'zolkThruBranches'
@@ -21,7 +21,7 @@ export type OrderChannel = Place & {
   /** The channel as the server names it on baskets, carts and orders. */
   method: OrderDeliveryMethod
   /** Where an order tells how far this channel has come. */
-  part: 'delivery' | 'pickup' | 'onlineDriveThru' | 'inStoreOrder' | 'curbside'
+  part: keyof ChannelParts
   /** Whether the order is brought to a car that the customer names. "ifWished": the customer ticks it. */
   toCar: 'always' | 'ifWished' | 'never'
   /** What the payment says of the branch's waiting time. "agreed": the customer may have to agree to it. */

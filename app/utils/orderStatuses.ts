@@ -1,6 +1,6 @@
 import type { TextKey } from '../i18n/translate'
-import type { ChannelStatus, OrderStatus, PlacedOrder } from '../types/orders'
-import { ORDER_CHANNELS, type OrderChannel } from './orderChannels'
+import type { ChannelParts, ChannelStatus, OrderStatus, PlacedOrder } from '../types/orders'
+import { ORDER_CHANNELS } from './orderChannels'
 
 // What the server's words mean, once for all designs: a new word needs a row here, and every screen draws what the row
 // says. A word that is newer than the app has no row. Then the order reads as one of which nothing more is known.
@@ -120,7 +120,6 @@ const explain = <Meaning>(table: Readonly<Record<string, Meaning>>, word: string
 
 type Status = Pick<PlacedOrder, 'status'>
 const channels = Object.values(ORDER_CHANNELS)
-type Parts = Pick<PlacedOrder, OrderChannel['part']>
 
 export const getOrderStage = ({ status }: Status) => explain(orderWords, status)?.stage
 
@@ -128,9 +127,9 @@ export const isOrderNew = ({ status }: Status) => !!explain(orderWords, status)?
 
 export const getEnding = ({ status }: Status) => explain(orderWords, status)?.ending
 
-const getStepWord = (order: Parts) =>
+const getStepWord = (order: ChannelParts) =>
   explain(stepWords, channels.map(({ part }) => order[part]).find(part => part)?.status)
 
-export const getOrderStep = (order: Parts): OrderStep => getStepWord(order)?.step ?? 'placed'
+export const getOrderStep = (order: ChannelParts): OrderStep => getStepWord(order)?.step ?? 'placed'
 
-export const getStepHeadline = (order: Parts) => getStepWord(order)?.headline
+export const getStepHeadline = (order: ChannelParts) => getStepWord(order)?.headline

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import type { Translator } from '../../../i18n/translate'
 import { OrderRefundedIcon, PaymentProcessingIcon } from '../../../icons/orders'
 import { CancelIcon } from '../../../icons/signs'
-import type { HistoryStep, PlacedOrder } from '../../../types/orders'
+import type { HistoryStep, OrderDeliveryMethod, PlacedOrder } from '../../../types/orders'
 import { getBranchText } from '../../../utils/branches'
 import { findChannelOfOrder } from '../../../utils/orderChannels'
 import { isAwaitingKitchen, isOrderLost } from '../../../utils/orders'
@@ -112,28 +112,24 @@ function getTrackingProps(
   // Only the kitchen knows. The pickup time may come before the food does.
   const isPickupReady = step === 'ready' && !isOrderComplete
   const awaitsArrival = (part: PlacedOrder['pickup']) => part?.customerArrival?.checkedIn !== true && !isOrderComplete
-  switch (deliveryMethod) {
-    case 'pickup':
-      return {
-        ...common,
-        branchText,
-        canShareOrder: true,
-        isArrivalButtonVisible: awaitsArrival(pickup),
-        isPickupReady,
-      }
-    case 'curbside':
-      return {
-        ...common,
-        branchText,
-        showHazardTag: phase === 'collection',
-        isArrivalButtonVisible: awaitsArrival(curbside),
-        canTrackCurbsideRunner: isOnItsWay,
-        isPickupReady,
-      }
-    case 'in_store_order':
-      return { ...common, branchText, canShowSOS: branch?.showSosNumberInTarvenApp, isPickupReady }
-    case 'online_drive_thru':
-    default:
-      return { tracking: true }
+  const channelProps: Record<Exclude<OrderDeliveryMethod, 'home_delivery'>, OrderProps> = {
+    pickup: {
+      ...common,
+      branchText,
+      canShareOrder: true,
+      isArrivalButtonVisible: awaitsArrival(pickup),
+      isPickupReady,
+    },
+    curbside: {
+      ...common,
+      branchText,
+      showHazardTag: phase === 'collection',
+      isArrivalButtonVisible: awaitsArrival(curbside),
+      canTrackCurbsideRunner: isOnItsWay,
+      isPickupReady,
+    },
+    in_store_order: { ...common, branchText, canShowSOS: branch?.showSosNumberInTarvenApp, isPickupReady },
+    online_drive_thru: {},
   }
+  return { tracking: true, ...channelProps[deliveryMethod] }
 }
