@@ -205,7 +205,7 @@ const withOwnKey = (config: ExpoConfig) =>
     return file
   })
 
-/** Of the caret, the marked words and the dialog for dates, which Android draws itself. */
+/** The colour of the caret, of marked words and of the dialog for dates, which Android draws itself. */
 const withOwnColor = (config: ExpoConfig) =>
   withAndroidStyles(config, ({ modResults, ...file }) => {
     const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles

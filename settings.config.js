@@ -1,6 +1,6 @@
 // What differs between builds. Every key can be given as an environment variable; without it a build talks to the
-// practice server. A production build takes no such value: it stops and names what is missing. Who names a server must
-// say what the build is for: one for practice opens its doors to whoever tries it.
+// practice server. A production build takes no such value: it stops and names what is missing. With a server, a build
+// must be told what it is for (`ENV_NAME`): one for practice opens its doors to everybody who tries it.
 
 const practice = host => ({
   API_HOST: host,

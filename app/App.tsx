@@ -17,7 +17,7 @@ import { screenHeight, screenWidth } from './utils/layoutSizes'
 import { askAheadOfStartup } from './workflows/startup'
 
 const Gallery = loadLater(async () => (await import('./screens/gallery/Gallery')).Gallery)
-/** For whoever builds the app: all drawings and controls, at `/?gallery`. */
+/** All drawings and controls on one page, at `/?gallery`: for developers. */
 const showsGallery = settings.ENV_NAME !== 'production' && isInAddress('gallery')
 
 // Without them the first screen would wait until an empty one has been measured.

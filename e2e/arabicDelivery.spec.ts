@@ -32,7 +32,7 @@ test('a family orders in Arabic, and the answer to the payment is lost', async (
   await choose.first().click()
   await expect(page.getByTestId('ChannelPicker')).toContainText('المنزل')
 
-  // Two different mains for the feast; whoever comes back finds the first screen as it was.
+  // Two different mains for the feast; on the way back the first screen is as it was.
   await button(/وجبة العائلة/)
     .first()
     .click()

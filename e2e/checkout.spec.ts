@@ -59,14 +59,14 @@ test('who refuses at the bank can try again, and only the bank ever sees the car
   await expect(page.getByTestId('ChannelPicker')).toBeVisible()
 })
 
-const roads = [
+const ways = [
   ['a stored card and its code', 'hyperpay', true],
   ['a stored card and its code at the card service', 'checkoutcom', true],
   ['Apple Pay at the card service', 'checkoutcom', false],
   ['STC Pay', 'mastercard', true],
 ] as const
 
-for (const [name, gateway, hasPage] of roads) {
+for (const [name, gateway, hasPage] of ways) {
   test(`${name}: two taps, one order`, async ({ page, app }) => {
     await app.control('PATCH /settings', {
       gateways: { card: gateway, applePay: gateway === 'checkoutcom' ? gateway : 'hyperpay' },

@@ -128,7 +128,7 @@ test('a new code: only what was sent is told, and a lost line costs no attempt',
   const resend = page.getByRole('button', { name: 'Resend code' })
   await expect(resend).toContainText('5/5 remaining')
 
-  // Whoever closes what a message has opened above it isn't signed out by that.
+  // Closing what a message has opened above it signs nobody out.
   await page.evaluate(() => tarven.navigate('Item', { productId: 101 }))
   await expect(page.getByRole('button', { name: /Add to order/ })).toBeVisible()
   await page.goBack()

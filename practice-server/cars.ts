@@ -71,6 +71,6 @@ export function cars(api: Api) {
     return c.json(ok)
   })
 
-  // Who brings the order to the car.
+  // The person who brings the order to the car.
   api.get('/v1/curbside_user_info/:id', c => c.json(runners[requireOrder(c).id % 2 === 0 ? 0 : 1]))
 }

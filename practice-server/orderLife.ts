@@ -153,7 +153,7 @@ function setStatus(world: World, order: StoredOrder, status: OrderStatus, at: nu
 function setPart(order: StoredOrder, status: ChannelStatus, phase: Phase, at: number) {
   const part = partOf(order)
   const isFirst = status === 'pending' || status === 'placed'
-  // Who came early is still there when the restaurant accepts the order.
+  // A customer who came early is still there when the restaurant accepts the order.
   if (part && !(isFirst && part.status === 'customer_arrived')) part.status = status
   // The number that is called out at the counter.
   if (order.deliveryMethod === 'in_store_order' && status === 'collecting') order.invoiceNumber = '217'

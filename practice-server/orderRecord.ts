@@ -16,7 +16,7 @@ type NewOrder = {
   branchId: number
   items: OrderItem[]
   discounts?: Parameters<typeof priceBasket>[1]['discounts']
-  /** Whose prices hold, when it isn't the branch: a delivery has those of its area. */
+  /** The place whose prices hold, when it isn't the branch: a delivery has those of its area. */
   place?: Place
   latitude?: number
   longitude?: number

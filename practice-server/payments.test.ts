@@ -110,7 +110,7 @@ const newOrders = async (client: Client) =>
 
 const typed = { cardNumber: '4111111111111111', holderName: 'SARA ALI', expiryMonth: '05', expiryYear: '2031' }
 
-const roads: Record<string, (client: Client) => Promise<{ status: number; body: PlacedOrder }>> = {
+const ways: Record<string, (client: Client) => Promise<{ status: number; body: PlacedOrder }>> = {
   'a new card at the bank': client => payWithBankCard(client, [typedCard('4111111111111111')]),
   'a new card at the bank that needs no page': client => payWithBankCard(client, [typedCard('4000000000000127')]),
   'a saved card at the bank': client =>
@@ -152,7 +152,7 @@ const roads: Record<string, (client: Client) => Promise<{ status: number; body: 
     payCombined(client, { paymentBrand: 'APPLE_PAY', token: 'tok_applepay_1' }),
 }
 
-test.each(Object.entries(roads))('%s ends in one paid order', async (_name, pay) => {
+test.each(Object.entries(ways))('%s ends in one paid order', async (_name, pay) => {
   const client = makeClient()
   const basket = { deliveryMethod: 'pickup', restaurantId: 11, items, discounts: [] }
   const priced = await client<ServerBasket>('POST /v1/baskets', { basket })

@@ -208,7 +208,7 @@ export type World = {
     | 'logged',
     number
   >
-  /** Who listens to push messages, by customer id. */
+  /** The listeners to push messages, by customer id. */
   listeners: Map<number, Set<(message: PushMessage) => void>>
 }
 

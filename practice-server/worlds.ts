@@ -15,7 +15,7 @@ export function createWorlds(pace: number) {
       return world
     },
 
-    /** Back to the seed. Whoever listens to push messages goes on listening. */
+    /** Back to the seed. Those who listen to push messages stay connected. */
     reset: (world: World) => Object.assign(world, makeWorld(world.name, pace), { listeners: world.listeners }),
 
     /** Moves the orders on, and drops worlds that nobody has used for an hour. */

@@ -34,8 +34,8 @@ const completeCart = (cart: GroupCart): GroupCart => ({
 })
 
 /**
- * Nobody but a signed-in customer has any. Without a connection: everybody waits for the same answer, and the screen that
- * closes first would end it for all.
+ * Only a signed-in customer has any. It can't be called off: several screens wait for one answer, and the first of them
+ * that closes would end it for all.
  */
 export const listCarts = async () =>
   isUserAuthenticated(store.getState())
@@ -141,7 +141,7 @@ let dropped = 0
 export async function refetchCartUtil(): Promise<GroupCart[]> {
   const before = dropped
   const read = await queryClient.fetchQuery(cartsQuery).catch((error: Error) => error)
-  // A change came in between: whoever waits here gets the list that knows it.
+  // A change came in between, which this list may not know.
   if (before !== dropped) return refetchCartUtil()
   if (read instanceof Error) throw read
   return read

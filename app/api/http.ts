@@ -1,6 +1,6 @@
 import { INTERNAL_SERVER_ERROR } from '../utils/failures'
 
-/** Headers without a value are left out. `signal` calls the request off; reception is a connection here. */
+/** Headers without a value are left out. `signal` calls the request off: it says nothing about the connection. */
 export type HttpRequest = { headers?: Record<string, string | undefined>; body?: object; signal?: AbortSignal }
 
 /** The server has refused. Where no answer came at all, the failure is that of `fetch`. */

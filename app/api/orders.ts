@@ -64,7 +64,7 @@ const orderQuery = (orderId: number) =>
     refetchOnWindowFocus: false,
   })
 
-/** Nothing is asked while nobody looks; whoever looks again gets a new answer at once. */
+/** Nothing is asked while the order is out of sight. Back in sight, it is asked for again at once. */
 export const useFetchOrderQuery = <Shown = OrderDetailsAnswer>(
   orderId: number,
   select?: (answer: OrderDetailsAnswer) => Shown,

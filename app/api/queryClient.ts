@@ -1,7 +1,10 @@
 import { QueryClient } from '@tanstack/react-query'
 import { NoAnswer } from './http'
 
-/** What fails is tried once more, in a moment. Whoever has waited a whole minute for nothing isn't kept for another one. */
+/**
+ * What fails is tried once more, in a moment. Not after a whole minute without an answer: the customer has waited
+ * enough.
+ */
 export const secondTry = {
   retry: (failures: number, failure: Error) => failures < 1 && !(failure instanceof NoAnswer),
   retryDelay: 2000,
@@ -43,8 +46,8 @@ export async function readAnew(...queryKey: unknown[]) {
 }
 
 /**
- * The same for what workflows read. True when a read was on its way: ask again at once, and whoever waits for the older
- * answer gets the new one.
+ * The same for what workflows read. True when a read was on its way: ask again at once, and the new answer also reaches
+ * those who wait for the older one.
  */
 export function dropOlderRead(...queryKey: unknown[]) {
   const isReading = queryClient.isFetching({ queryKey }) > 0

@@ -9,7 +9,7 @@ import { FADE } from '../theme/motion'
 export function Backdrop({ onPress }: { onPress: () => void }) {
   const [openedAt] = useState(Date.now)
   const press = () => {
-    // Not closed again by the second tap of whoever opened it.
+    // The second tap of the double tap that opened it must not close it.
     if (Date.now() - openedAt > DOUBLE_TAP) onPress()
   }
   return (

@@ -10,7 +10,7 @@ type Props = {
   style?: StyleProp<TextStyle>
   /** Of the riyal sign alone. */
   currencySymbolFontSize?: number
-  /** Whose way of writing money; without one that of the chosen country. */
+  /** The sum is written as in this country; without one, as in the chosen country. */
   countryCode?: string
   lineThrough?: boolean
   negative?: boolean

@@ -14,8 +14,9 @@ function findEndOfChange(before: string, typed: string) {
 }
 
 /**
- * Where the caret belongs after one key, pressed at `place`, has made `typed` of `before`, and that reads `shown` once it is
- * grouped: before the same digits. Nothing at the end, where it goes by itself, and after a whole number was pasted.
+ * Where the caret belongs after a key was pressed at `place`. The key has made `typed` of `before`, and the field shows
+ * it in groups, as `shown`: the caret goes before the same digits. Nothing at the end, where it goes by itself, and
+ * after a whole number was pasted.
  */
 export function findCaret(before: string, typed: string, shown: string, place = before.length) {
   const growth = typed.length - before.length
@@ -31,7 +32,7 @@ export function findCaret(before: string, typed: string, shown: string, place = 
   return caret
 }
 
-/** In a field that groups its digits, whoever corrects one in the middle stays there. */
+/** Keeps the caret where it is when a digit is corrected in the middle of a field that groups its digits. */
 export function useSteadyCaret(value: string) {
   const place = useRef<number>(undefined)
   const [caret, setCaret] = useState<number>()

@@ -38,7 +38,8 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
       }
       const fail = (error: unknown) => {
         if (!(error instanceof PositionError)) return
-        // The phone's own position service is off. Who has pressed a button must hear why nothing comes of it.
+        // The phone's own position service is off. After a press on a button the customer must hear why nothing comes
+        // of it.
         if (error.reason === 'unavailable' && force) askToEnable(t)
         if (error.reason !== 'denied') return
         setGpsEnabled(false)

@@ -31,7 +31,7 @@ export const HuaweiMap = ({ onCameraMove, onCameraIdle, ...map }: HuaweiMapProps
       buildingsEnabled
       trafficEnabled
       {...map}
-      // Many in a second: only for who listens.
+      // Many in a second: only where somebody listens.
       onCameraMove={onCameraMove && (({ nativeEvent }) => onCameraMove(nativeEvent))}
       onCameraIdle={({ nativeEvent }) => onCameraIdle?.(nativeEvent)}
     />

@@ -69,8 +69,8 @@ export function MapView({
 }
 
 /**
- * Where the map opens. Below another screen Android takes it apart, and builds it with the markers and the place of then:
- * whoever comes back gets a new one, at the place that was last shown or aimed at.
+ * Where the map opens. Below another screen Android takes it apart, and would build it again with its first markers at
+ * its first place. So the customer comes back to a new map, at the place that was last shown or aimed at.
  */
 function useStart(initialRegion: MapRegion) {
   const [start, setStart] = useState({ visit: 0, region: initialRegion })

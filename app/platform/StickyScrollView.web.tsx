@@ -42,7 +42,7 @@ export function StickyScrollView({
       if (element.offsetHeight === 0) return void (wasCovered = true)
       const growth = element.offsetHeight - height
       const y = view.scrollTop
-      // Whoever left at the top comes back to the top.
+      // A screen that was left at the top comes back at the top.
       const isKept = wasCovered ? y > 0 && y >= height - latest.current.stickyTop : latest.current.isSteady
       height += growth
       wasCovered = false

@@ -19,7 +19,7 @@ export function announce(words: string) {
   // The same words again are news, too; and the title of a screen that has just come goes first.
   next = setTimeout(() => {
     write(words)
-    // Whoever walks through the page later finds no old news.
+    // Emptied again: found later, these words would be old news.
     next = setTimeout(write, 5000, '')
   }, 500)
 }

@@ -2,7 +2,7 @@ import { goBack, navigationRef } from './navigation'
 
 type Handler = () => boolean
 
-/** Who is asked when the customer goes back, the latest last. */
+/** The handlers of a step back, the latest last. */
 let handlers: Handler[] = []
 
 /** As on a phone: the latest handler is asked first, and `true` says that it has dealt with the press. */
@@ -73,7 +73,7 @@ export function watchBack() {
     if (pressBack()) history.forward()
     else leave()
   }
-  // Whoever comes back to the app from another page arrives behind it.
+  // From another page the browser comes back to the entry behind the app.
   const arrive = () => isBehind() && history.forward()
   // The toolkit's own dialogs hear the key only some time after they show, and then keep it to themselves.
   const hearKey = ({ key }: KeyboardEvent) => {

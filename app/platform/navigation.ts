@@ -26,8 +26,8 @@ export function getOpenRoutes() {
 const getShownKey = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes.at(-1)?.key : undefined)
 
 /**
- * For work that takes a while and then leads on: the answer tells whether the screen that is shown now still is. Whoever
- * has gone elsewhere stays there.
+ * For work that takes a while and then leads on: the answer tells whether the screen that is shown now still is. A
+ * customer who has gone elsewhere isn't called back.
  */
 export function followScreen() {
   const key = getShownKey()

@@ -22,7 +22,10 @@ const toError = ({ code, message }: GeolocationPositionError) =>
 
 const practiceTown = { latitude: 24.7095634, longitude: 46.6732543 }
 
-/** Who tries the app far from its restaurants stands in the middle of them: else there would be nothing to order. */
+/**
+ * Far from the restaurants there would be nothing to order: a visitor who tries the app there stands in the middle of
+ * them.
+ */
 export function placeVisitor(found: Position): Position {
   const isInArabia = found.latitude > 12 && found.latitude < 33 && found.longitude > 34 && found.longitude < 60
   return isInArabia || settings.ENV_NAME === 'production' ? found : { ...found, ...practiceTown }

@@ -9,5 +9,5 @@ export const getSelectedCarId = (state: RootState) => getSelectedCar(state)?.id
 export const getAddCarErrorText = (state: RootState) => state.savedCarsState.error || undefined
 export const getIsSavingCar = (state: RootState) => !!state.savedCarsState.isSaving
 
-/** Who brings the order to the car. */
+/** The person who brings the order to the car. */
 export const getCurbsideTeamMemberInfo = (state: RootState) => state.orders.curbsideTeamMemberInfo

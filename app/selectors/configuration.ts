@@ -11,7 +11,7 @@ import { createSelector } from './createSelector'
 const getFlags = (state: RootState) => state.configState.config.featureFlags
 const getSettings = (state: RootState) => state.configState.config.adminConfiguration
 
-// The server's switches. An absent one is off; whoever waits for the first answer can tell it from one that is false.
+// The server's switches. An absent one is off; what must wait for the server's first answer can tell absent from false.
 
 /** Whether the server has ever sent them to this phone. */
 export const isConfigured = (state: RootState) => Object.keys(getFlags(state) ?? {}).length > 0

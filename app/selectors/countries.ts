@@ -5,8 +5,8 @@ import { DEFAULT_COUNTRY, findCountry, getCountryCode } from '../utils/countries
 export const getCountry = (state: RootState) => state.locationState.country
 
 /**
- * Whose way of writing money the prices need. A restarted app has its catalogue and basket before it knows the country, and
- * a dinar has a thousand parts.
+ * The country whose way of writing money the prices need. A restarted app has its catalogue and basket before it knows
+ * the country, and a dinar has a thousand parts.
  */
 export const getMoneyCountry = (state: RootState) => getCountry(state) ?? getCountryCode(state.productState.products)
 

@@ -1,4 +1,5 @@
-// Every action creator of the app, for whoever looks at all of them. Screens and workflows import the file of the word.
+// Every action creator of the app, for code that must look at all of them. Screens and workflows import the single
+// files.
 export * from './analytics'
 export * from './basket'
 export * from './branches'

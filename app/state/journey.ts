@@ -38,7 +38,7 @@ function canReturn({ name, params }: Page) {
   return name === 'Order' || name === 'OrderDetails' || name === 'OrderHistoryDetails'
 }
 
-/** With nothing to go on with. Comes back only where the app couldn't begin anew. */
+/** The app begins anew, at home. Comes back only where that failed. */
 export async function restart() {
   try {
     await restartApp()

@@ -28,7 +28,7 @@ const realTimeout = setTimeout
 const sleep = (milliseconds: number) => new Promise(resolve => realTimeout(resolve, milliseconds))
 
 type Options = {
-  /** Who is signed in from the start: 501 to 507 of the practice server. */
+  /** The customer who is signed in from the start: 501 to 507 of the practice server. */
   customer?: number
   /** Dispatched before the workflows listen. */
   before?: UnknownAction[]

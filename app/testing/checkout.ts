@@ -105,7 +105,7 @@ export const applePay: Pay = (app, total) => app.dispatch(checkoutApplePay(total
 export const applePayToken: Pay = (app, total) => app.dispatch(checkoutApplePay(total, 'tok_applepay_1'))
 export const stcPay: Pay = (app, total) => app.dispatch(checkoutStcPay(total, '0501234567'))
 
-// Roads that the practice server doesn't take by itself.
+// What the practice server doesn't do by itself.
 export const hyperpay = { gateways: { card: 'hyperpay' } } as const
 export const checkoutcom = { gateways: { card: 'checkoutcom', applePay: 'checkoutcom' } } as const
 export const combined = { ...checkoutcom, flags: { checkoutGatewayForCardsSA: true } } as const

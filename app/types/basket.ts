@@ -53,7 +53,10 @@ export type PricedLine = Omit<BasketLine, 'productId'> & {
   countryCode: CountryCode
   isVariationItem: boolean
 
-  /** Empty: the choices of a line stand in two tables, by line id. Whoever shows them together fills these in. */
+  /**
+   * Empty: the choices of a line stand in two tables, by line id. Only where they are shown together are these filled
+   * in.
+   */
   selectedLineOptions: LineOptionSet[]
   comboChoices: NonNullable<OrderItem['comboChoices']>
   selectedLineComboChoices: LineComboSet[]

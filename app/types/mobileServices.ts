@@ -1,2 +1,2 @@
-/** Whose services a phone has: Google's also when it has both, "NONE" on an iPhone. */
+/** The maker of the phone's services: Google also where both have theirs, "NONE" on an iPhone. */
 export type MobileServiceType = 'GMS' | 'HMS' | 'NONE'

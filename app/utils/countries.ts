@@ -39,7 +39,7 @@ export type Country = {
   hasStcPay: boolean
   /** The customer's profile leads to the chain's team. */
   hasCustomerCare: boolean
-  /** So do orders that are under way. */
+  /** Orders that are under way lead there, too. */
   hasOrderSupport: boolean
   /** Receipts carry the code of an electronic invoice. */
   hasInvoiceCode: boolean
@@ -49,7 +49,7 @@ export type Country = {
   hasReadyCombos: boolean
   /** The category with which the menu begins. */
   firstCategory: string
-  /** Of a dish only the options can be changed whose name says this. */
+  /** Only options with this in their name can be changed. */
   changeableOptions: string
 }
 

@@ -63,7 +63,7 @@ export const isAnswerLost = (answer: unknown) =>
 const readRefusal = ({ message, error, errors, ...fields }: ApiError): ApiError => ({
   ...fields,
   ...(isPresent(message) && { message: findTexts(message).join('\n') }),
-  // A refusal must never pass for an answer, whoever wrote it: a gateway, a hotel's network.
+  // A refusal must never pass for an answer, not even that of a gateway or of a hotel's network.
   ...((isPresent(error) || !isPresent(errors)) && { error: findTexts(error ?? message).join('\n') }),
   ...(isPresent(errors) && { errors: findTexts(errors) }),
 })

@@ -60,7 +60,9 @@ export function getAppropriateAction(isKnown: boolean, quantity: number): Action
   return quantity === 0 ? ItemActionType.Delete : ItemActionType.Update
 }
 
-/** The same dish chosen anew in the menu comes on top; who opens it in the basket says how many there shall be. */
+/**
+ * A dish that is chosen anew in the menu comes on top. Opened in the basket, it gets the quantity that is chosen there.
+ */
 export const getAppropriateUpdateQuantity = (isFromMenu: boolean, quantity: number, known: number) =>
   isFromMenu ? quantity + known : quantity
 

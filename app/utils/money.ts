@@ -8,7 +8,7 @@ export type MoneyText = { amount: string; currencySymbol: string }
 
 export const precisionForCountryCode = (countryCode?: string) => (findCountry(countryCode) ?? DEFAULT_COUNTRY).decimals
 
-/** Minor units to major ones, for whoever wants a number: analytics, wallets. For a text there is `formatMoney`. */
+/** Minor units to major ones, where a number is wanted: by analytics, by wallets. For a text there is `formatMoney`. */
 export const convertMoney = (amount: number | null | undefined, countryCode?: string) =>
   amount ? amount / 10 ** precisionForCountryCode(countryCode) : 0
 

@@ -12,7 +12,7 @@ type Nationality = {
 /** A pair of these letters is drawn as a flag. */
 const getFlag = (code: string) => String.fromCodePoint(...[...code].map(letter => letter.charCodeAt(0) - 65 + 0x1f1e6))
 
-/** "Å", "A" and "a" are one letter to whoever searches, and so are the forms of the Arabic alef. */
+/** A search takes "Å", "A" and "a" for one letter, and so the forms of the Arabic alef. */
 const simplify = (text: string) =>
   text
     .normalize('NFD')

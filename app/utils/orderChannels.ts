@@ -137,7 +137,10 @@ export const isChosenByCode = (flow: OrderFlow): flow is CodeFlow => ORDER_CHANN
 export const findCodeFlow = (word: string | undefined) =>
   orderFlows.filter(isChosenByCode).find(flow => channels[flow].codeWord === word)
 
-/** The channel whose branches the customer sees when changing the place: that of a code may have none. */
+/**
+ * The channel whose branches the customer sees when changing the place. One that is chosen by a code has no map of its
+ * own: it shows that of the channel with the same branches.
+ */
 export const findShownFlow = (flow: OrderFlow) =>
   isChosenByCode(flow)
     ? orderFlows.find(other => isChosenOnMap(other) && ORDER_CHANNELS[other].list === ORDER_CHANNELS[flow].list)

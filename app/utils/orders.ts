@@ -35,7 +35,7 @@ export function getPaymentVerdict(order: Status) {
   return stage && verdicts[stage]
 }
 
-/** The branch won't hand it over, whatever its pickup time and whoever comes for it. */
+/** The branch won't hand it over any more. */
 export const isOrderLost = (order: PlacedOrder) => ['rejected', 'failed'].includes(getOrderStep(order))
 
 /** The customer has the food, or won't get any. */

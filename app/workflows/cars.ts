@@ -107,7 +107,7 @@ function* handleDeleteCarAsync({ payload: carId }: ReturnType<typeof handleDelet
   yield* showSavedCars(isShown)
 }
 
-/** Who brings the order to the car. */
+/** Asks who brings the order to the car. */
 function* getTeamMemberInfo({ payload: orderId }: ReturnType<typeof getCurbsideTeamMemberInfo>) {
   // Somebody else brought the last one.
   yield* put(setCurbsideTeamMemberInfo({}))

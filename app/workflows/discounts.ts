@@ -9,7 +9,7 @@ import { watchLatest, watchLoad } from './watch'
 /** Those of the customer, for the place where the phone is. Old ones must not stay: prices are shown with them. */
 function* getDiscounts(request: ReturnType<typeof getDiscountsAction | typeof appStateChange>) {
   const answer = yield* makeCustomerCall(apiEndpoints.discounts(), yield* select(getLocation))
-  // Whoever comes back to the app without a connection keeps what was offered.
+  // Back in the app without a connection, the customer keeps what was offered.
   if (appStateChange.match(request) && !Array.isArray(answer)) return
   yield* put(setDiscountsAction(Array.isArray(answer) ? answer : []))
 }

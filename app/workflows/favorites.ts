@@ -54,7 +54,7 @@ function* handleUpdateFavorite({ payload: { orderId, orderProps } }: ReturnType<
   yield* put(setOrderFavoriteName(orderId, name))
 }
 
-/** Only a new mark on the same order ends the steps of the last one: two hearts don't know of each other. */
+/** Each order has a run of its own, which only a new mark on the same order ends. */
 function* handleEachOrder(mark: ReturnType<typeof markFavorite>) {
   const isSameOrder = (action: Action) => markFavorite.match(action) && action.payload.orderId === mark.payload.orderId
   yield* race([call(handleMarkFavorite, mark), take(isSameOrder)])
@@ -65,7 +65,7 @@ export function* favoriteWorkflow() {
   const renamed = new Set<number>()
   yield* watchEvery(setOrderFavoriteName, function* (request) {
     const { orderId } = request.payload
-    // The name that ends a run must not start the next. Two orders don't know of each other here, either.
+    // The name that ends a run must not start the next one. Here, too, each order has its own.
     if (renamed.has(orderId)) return
     renamed.add(orderId)
     try {

@@ -43,7 +43,10 @@ function* untilNextTry() {
   yield* race([take(groupNews), delay(3 * SECOND)])
 }
 
-/** Both steps are given the cart that this phone has closed, 0 for none, and leave the next one theirs. */
+/**
+ * Of the two steps one runs while nobody pays, the other while the host does. Each is given the cart that this phone
+ * has closed, 0 for none, and gives it on to the next.
+ */
 function* openUntilPaying(lockedId: number) {
   while (!(yield* select(isHostPaying))) {
     if (getCachedCartId() !== lockedId) {

@@ -55,7 +55,7 @@ function* handleFetchMenuItems({ forceUpdate }: ReturnType<typeof doFetchProduct
   const menu = Array.isArray(answer) ? answer : yield* select(getHeldMenu)
   yield* put(doFetchProductsDone(menu))
   if (menu.length === 0 || isInternational || (yield* select(getCountry))) return
-  // Whoever was quicker than the first menu keeps what was chosen.
+  // What was chosen before the first menu came stays.
   const isUntouched = yield* select(isLocationUntouched)
   yield* put(isUntouched ? setCountryFromProducts(menu) : setCountryFromProducts(menu, true))
 }

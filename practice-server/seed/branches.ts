@@ -76,7 +76,7 @@ export const deliveryAreas = [
   { id: 603, latitude: 24.737, longitude: 46.575, radius: 1.5 * KILOMETRE, open: false },
   { id: 601, latitude: 24.7095634, longitude: 46.6732543, radius: 9 * KILOMETRE, open: true },
   { id: 602, latitude: 21.5433, longitude: 39.1728, radius: 9 * KILOMETRE, open: true },
-  // The map opens there for who doesn't tell their position: nobody should have to look for Riyadh on it.
+  // Without a position the map opens there: nobody should have to look for Riyadh on it.
   { id: 604, ...DEFAULT_LOCATION, radius: 50 * KILOMETRE, open: true },
 ]
 

@@ -7,7 +7,7 @@ export const texts = {
   checkDetails: { en: 'Please check your details', ar: 'يرجى التحقق من بياناتك' },
   telephoneTaken: { en: 'Mobile has already been taken', ar: 'رقم الجوال مستخدم من قبل' },
   emailTaken: { en: 'Email has already been taken', ar: 'البريد الإلكتروني مستخدم من قبل' },
-  // No text message is ever sent: whoever tries the app must learn the code somewhere.
+  // No text message is ever sent: this is where one learns the code.
   invalidCode: { en: 'Invalid code. For practice it is 1234.', ar: 'رمز غير صحيح. للتجربة الرمز هو ١٢٣٤.' },
   noAttemptsLeft: { en: 'No attempts left', ar: 'لم تبق محاولات' },
   signInAgain: { en: 'Please sign in again', ar: 'يرجى تسجيل الدخول مجددا' },

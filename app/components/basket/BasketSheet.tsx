@@ -17,7 +17,7 @@ const GroupBasketSheet = loadLater(async () => (await import('../groupOrders/Gro
 
 const getQuantity = (state: RootState) => sum(lineItemsSelector(state), ({ quantity }) => quantity)
 
-/** Whoever adds a dish sees the strip below the menu; the others hear of it. */
+/** Tells screen readers that the basket has grown. All others see it in the strip below the menu. */
 function BasketNews() {
   const { t, locale } = useTranslateText()
   const quantity = useSelector(getQuantity)

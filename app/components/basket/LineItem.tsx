@@ -23,7 +23,7 @@ type Props = {
   testID?: string
 }
 
-/** A dish in a basket, whosever it is: how many, what, for how much. */
+/** A dish in the customer's own basket or in that of a group: how many, what, for how much. */
 export function LineItem({ quantity, title, isUnavailable = false, children, price, onPress, testID }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useLineItemStyles()

@@ -19,7 +19,7 @@ type Props = {
   newIPPDesign?: boolean
 }
 
-/** How many the customer wants. Whoever holds the number decides what a step does. */
+/** How many the customer wants. What a step does is up to the caller. */
 export function ProductAmount({
   quantity,
   minimumQuantity,

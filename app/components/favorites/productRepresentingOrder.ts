@@ -4,7 +4,10 @@ import type { PlacedOrderItem } from '../../types/orders'
 const isBeverageOrDessert = (product: Product | undefined) =>
   !!product?.filterCategories?.some(category => category === 'beverage' || category === 'dessert')
 
-/** Whose picture stands for the order: the first real dish, else the first drink. Nothing is known of an old product. */
+/**
+ * The product whose picture stands for the order: the first real dish, else the first drink. Old products may be
+ * unknown.
+ */
 export function productRepresentingOrder(
   { items }: { items: PlacedOrderItem[] | null },
   getProduct: (item: PlacedOrderItem) => Product | undefined,

@@ -34,7 +34,7 @@ export function GroupOrderGuideModal({ closeModal }: { closeModal: () => void })
 
   const start = () =>
     startOnce(async () => {
-      // Whoever has closed the guide meanwhile invites others by the button.
+      // Once the guide is closed, others are invited by the button.
       if (!(await create()) || !isOpen.current) return
       if (!(await share())) return
       if (checked) void storage.setItem(HIDE_GO_GUIDE, YES)

@@ -42,7 +42,8 @@ export function useCreateGroupOrder() {
     if (getIsGroupOrderActive()) return true
     await mutateAsync({ cart: channel }).catch(() => undefined)
     if (!getIsGroupOrderActive()) return false
-    // Not before: whoever only looks at the guide, or can't start, keeps what was chosen. So does who is paying for it by now.
+    // Not before: a customer who only looks at the guide, or can't start, keeps what was chosen. So does one who is
+    // paying for it by now.
     if (!getCheckingOut(store.getState())) store.dispatch(clearBasket())
     return true
   }

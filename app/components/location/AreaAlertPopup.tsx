@@ -4,7 +4,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { getAllAreaAlerts, getPickupAreaAlerts } from '../../selectors/areaAlerts'
 import { Popup, PopupLayer, PopupText } from '../PopupModal'
 
-/** What the chain has to say about the customer's area. Who closes one notice has closed all. */
+/** What the chain has to say about the customer's area. Closing one notice closes all. */
 export function AreaAlertPopup({ isDeliveryFlow = false }: { isDeliveryFlow?: boolean }) {
   const { t, locale } = useTranslateText()
   const alerts = useSelector(isDeliveryFlow ? getAllAreaAlerts : getPickupAreaAlerts)

@@ -24,7 +24,7 @@ export function ColorCarousel({ selectedColor, setSelectedColor }: Props) {
   )
 
   function toggle() {
-    // Who looks for another colour doesn't want the last one.
+    // A look for another colour gives up the last one.
     if (!isOpen) setSelectedColor('')
     setIsOpen(!isOpen)
   }

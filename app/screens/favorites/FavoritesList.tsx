@@ -74,7 +74,7 @@ function Lists() {
     setHasFailed(false)
     dispatch(setFavoriteListsAsync())
   }
-  // Who couldn't be told of any lists may still have some.
+  // Lists that couldn't be read may still be there.
   const note = hasFailed ? (
     <RetryFetch isInset onRetry={retry} isLoading={isLoading} />
   ) : (

@@ -16,7 +16,7 @@ const directions = {
   ar: { dir: 'rtl', style: { direction: 'rtl' } },
 } as const
 
-/** All drawings and shared controls on one page, in both directions, for whoever builds the app. */
+/** All drawings and shared controls on one page, in both directions, for developers. */
 export function Gallery() {
   const [locale, setLocale] = useState<Locale>('en')
   const [isTodayNationalDay, setIsTodayNationalDay] = useState(false)

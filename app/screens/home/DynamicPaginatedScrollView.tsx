@@ -55,7 +55,7 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
     menuTiles.current?.showFrom(y - menuY.current)
   }
 
-  // A new category begins with its first tiles. Whoever still looks at the carousel stays there.
+  // A new category begins with its first tiles. While the carousel is in sight, nothing moves.
   useEffect(() => {
     if (lastY.current > menuY.current) scrollView.current?.scrollTo({ y: menuY.current, animated: false })
   }, [filter])
@@ -78,7 +78,8 @@ export function DynamicPaginatedScrollView({ Menu, onOrderFlowPress }: Props) {
         scrollEventThrottle={16}
         contentContainerStyle={{ paddingBottom: bottomSpace }}
         onScroll={handleScroll}
-        // What comes later above the tiles doesn't push them away. Whoever comes back to the top finds the carousel.
+        // What comes later above the tiles doesn't push them away. A menu that was left at its top still begins with
+        // the carousel.
         isSteady={hasSettled && (isFocused || !isHeroInSight)}
         above={
           <View onLayout={({ nativeEvent }) => (menuY.current = nativeEvent.layout.height - headerSize)}>

@@ -82,7 +82,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
       : getCachedServerItemWithProductId(values)
     const action = getAppropriateAction(!!same, quantity)
     const more = quantity - (edited && same ? same.quantity : 0)
-    // Whoever orders less is never refused.
+    // To order less is never refused.
     if (more > 0 && isTooMuchForOrder(state, getCartTotal(cart) + product.price * more)) {
       alertTotalMaxout()
       return

@@ -18,7 +18,7 @@ type Start = {
   product: Product
   variationId?: number | null
   quantity?: number
-  /** Of what is ordered already, and is changed here, down to nothing. */
+  /** The line or item of the basket that is changed here, which can go down to nothing. None for a new one. */
   editedId?: number
 }
 

@@ -26,7 +26,7 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
     }
     const state = store.getState()
     const more = quantity - (line?.quantity ?? 0)
-    // Options and add-ons don't count, and whoever orders less is never refused.
+    // Options and add-ons don't count, and to order less is never refused.
     if (more > 0 && isTooMuchForOrder(state, lineItemsTotal(state).priceTotal + product.price * more)) {
       alertTotalMaxout()
       return

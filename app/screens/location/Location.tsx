@@ -117,7 +117,7 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
     if (place) map.current?.animateToRegion({ ...place, ...deliveryDelta }, TURN)
   }
 
-  // Who changes the branch while paying comes back to the payment.
+  // A branch that is changed on the way to pay leads back to the payment.
   const openList = () => openAbove('PickupLocationList', route.params)
 
   const isAccurate = useSelector(getIfLocationAccurate)

@@ -33,7 +33,7 @@ export function useAvailabilityOf(shown: Coordinates | undefined) {
   }, [asked, isFocused])
 }
 
-/** For who leaves without a confirmation: what was only looked at must not be ordered to. */
+/** For a map that is left without a confirmation: what was only looked at must not be ordered to. */
 export function restoreAvailability(store: Store<RootState>) {
   const point = getDeliveryLocation(store.getState())
   if (point && getIfDeliveryFlow(store.getState())) askUnlessAsked(store, point)

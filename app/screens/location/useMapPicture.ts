@@ -9,8 +9,8 @@ import { toCoordinates } from '../../utils/location'
 import { takeMapSnapshot, type SnapshotMap } from '../../utils/mapSnapshot'
 
 /**
- * Takes one picture at a time: who leaves the screen, turns to another channel or asks for another one has changed their
- * mind, and nobody orders to the place of a customer who has signed out.
+ * Takes one picture at a time. It leads nowhere once the customer has left the screen, turned to another channel or
+ * asked for another picture; and nobody orders to the place of a customer who has signed out.
  */
 export function useMapPicture(mapviewRef: RefObject<SnapshotMap | null>, channel: OrderFlow) {
   const { deliveryDelta } = useContext(LocationContext)

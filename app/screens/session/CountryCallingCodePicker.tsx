@@ -21,7 +21,7 @@ type Props = {
   theme?: 'light' | 'dark'
 }
 
-/** Stands before the digits of a mobile number and says whose they are. */
+/** Stands before the digits of a mobile number and says of which country it is. */
 export function CountryCallingCodePicker({ countryCallingCode, onChange, theme = 'light' }: Props) {
   const { t, locale } = useTranslateText()
   const { white, maroon } = useColors()

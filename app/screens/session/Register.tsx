@@ -51,7 +51,7 @@ export function Register({ navigation, route }: StackScreenProps<AuthRoutes, 'Re
   useCustomBack(route)
 
   function handleSuccess(isVerified: boolean) {
-    // The answer comes also to whoever has left the form.
+    // The answer comes also when the form has been left.
     if (!isOpen.current) return
     if (isVerified) {
       keepLast('Auth')

@@ -74,7 +74,7 @@ function* setNearby(list: BranchList, isAvailable: boolean) {
 function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const { branchType, latitude, longitude, alsoFar } = query
   const { list = 'branches' } = ORDER_CHANNELS[branchType]
-  // Whose position is known sees what is near. Before the first one, near would mean near to nowhere.
+  // Near is what is near to the customer. Before the first position that would be near to nowhere.
   const isMeasured = (yield* select(getMeasuredPosition)) !== undefined
   const isNear = isMeasured && (yield* select(getIsLocationAccessEnabled))
   const showAll = !!query.showAll && !isNear
@@ -96,7 +96,7 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   if (isChosenOnMap(branchType)) yield* setNearby(list, areNearby)
 }
 
-// Menus and products of one place. Each load ends with its "done" action, or whoever waits for it would hang.
+// Menus and products of one place. Each load ends with its "done" action: others wait for that.
 
 function* loadMenu(ask: (method: OrderDeliveryMethod) => ApiEndpoint<MenuEntry[]>) {
   yield* put(setBranchMenuStart())

@@ -43,7 +43,7 @@ function* askToGoOn({ title, body, cancelButton, continueButton }: typeof savedL
   }
 }
 
-/** Once paid, the address can't be changed: whoever isn't there is asked. Gives whether the customer goes on. */
+/** Once paid, the address can't be changed: a customer who isn't there is asked. Gives whether the customer goes on. */
 function* validateLocationDistance(place: Coordinates) {
   if (!place.latitude || !place.longitude) return true
   if (!(yield* select(getIsLocationAccessEnabled))) {
@@ -77,7 +77,7 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
   // While the menu loads, an answer about another point may come.
   const isDeliverable = yield* select(getIfDeliverable)
   yield* handleSelectDeliveryLocationSync(point)
-  // Who has turned to another channel while the menu loaded is led on from there.
+  // A customer who has turned to another channel while the menu loaded is led on from there.
   const channel = yield* select(getOrderFlow)
   if (!goesToAddress(channel)) return
   if (!isDeliverable || !point) {

@@ -26,7 +26,7 @@ import { toCoordinates } from '../../utils/location'
 
 // What confirming a branch and confirming a delivery point have in common, in the order in which it happens.
 
-/** Who has gone elsewhere isn't there to answer: the basket stays as it is, at its old place. */
+/** A customer who has gone elsewhere can't answer: the basket stays as it is, at its old place. */
 function* openPreview(isShown: () => boolean, preview: 'BasketPreview' | 'GroupOrderBasketPreview') {
   if (isShown()) navigate(preview)
   else yield* put(rejectBasketChange())

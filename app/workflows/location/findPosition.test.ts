@@ -114,7 +114,7 @@ describe('with several countries', () => {
     expect((await app.action(setCountry)).payload).toBe(country)
     expect((await app.action(setIsDeliveryEnabledForCurrentLocation)).payload).toBe(country === 'SA')
     expect(app.actions().includes(countryChanged.type)).toBe(isChanged)
-    // Who scans a code at the table must be found there.
+    // A customer who scans a code at the table must be found there.
     expect(app.state().locationState.location).toEqual({ ...place, accuracy: 10 })
   })
 

@@ -109,7 +109,7 @@ function* orderByCode(channel: CodeFlow, { branch, fetchLocationWithPermission }
   }
   const isShown = followScreen()
   const customer = yield* findCustomer(fetchLocationWithPermission)
-  // Whoever has closed the scanner meanwhile orders as before.
+  // With the scanner closed meanwhile, the customer orders as before.
   if (!isShown()) return
   if (!customer) {
     if (fetchLocationWithPermission)

@@ -126,7 +126,7 @@ it.each<[string, Options, Pay, Trouble | undefined, string | undefined]>([
   expect(app.state().errors).toBeNull()
   expect(app.routeNames()).toEqual(['Home', 'Payment'])
   expect(app.state().lineItems).toHaveLength(2)
-  // There is a price to pay, and the road is still known.
+  // There is a price to pay, and the gateway is still known.
   expect(getTotalsFromBasket(app.state())?.total).toBe(total)
   expect(app.state().checkout.card).toBe(card)
   expect(app.state().checkout.sessionId).toBeUndefined()

@@ -13,7 +13,7 @@ import { OrderOptions } from './OrderOptions'
 import { useInvitation } from './useInvitation'
 
 type Props = StackScreenProps<RootRoutes, 'Home'> & {
-  /** The first question; none for who needn't be asked. */
+  /** The first question; none where the answer is known. */
   question?: ComponentProps<typeof OrderOptions>
   isEditing: boolean
   onEdited: () => void

@@ -39,7 +39,7 @@ export function useInvitation({ navigation }: StackScreenProps<RootRoutes, 'Home
     if (code && isGroupOrderActive) forget()
   }, [code, isGroupOrderActive, forget])
 
-  // Whoever backs out of the sign-in is sent there again only by opening the link again.
+  // Once for each link: a customer who has backed out of the sign-in must open the link again to come back there.
   const ledToSignIn = useRef<typeof link>(undefined)
   const mustSignIn = isEnabled && !!code && !isSignedIn
   useEffect(() => {

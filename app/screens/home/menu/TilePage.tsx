@@ -16,7 +16,9 @@ type Props = {
   onItemPress: (product: Product) => void
 }
 
-/** Some tiles of the menu in a view of their own: whoever draws or lays out new ones need not look at the old ones. */
+/**
+ * Some tiles of the menu in a view of their own: new ones are then drawn and laid out without a look at the old ones.
+ */
 export const TilePage = memo(function TilePage({ tiles, page, obstacles, country, onItemPress }: Props) {
   const own = tiles.slice(page * TILES_PER_PAGE, (page + 1) * TILES_PER_PAGE)
   if (own.length === 0) return null

@@ -3,8 +3,8 @@ import type { MenuEntry } from '../../../types/catalogue'
 
 /**
  * The general menu stands there until that of the delivery area is loaded, which may lay out the same dishes otherwise.
- * Whoever looks at them finds each where it was, with the new words and prices. Once they were out of sight, behind
- * another screen or category, each takes its new place.
+ * While they are in sight, each stays where it was and only gets its new words and prices. Once they were out of sight,
+ * behind another screen or category, each takes its new place.
  */
 export function useSteadyPlaces(entries: MenuEntry[], category: string, isInSight: boolean) {
   const [known, setKnown] = useState({ entries, category, placed: entries })

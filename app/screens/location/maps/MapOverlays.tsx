@@ -10,7 +10,7 @@ import { PickupAccess } from './PickupAccess'
 
 type Props = LocationMapProps & { isFromAbove: boolean; onChangeKind: (isFromAbove: boolean) => void }
 
-/** What lies over the map, whoever draws it. */
+/** What lies over the map, Google's or Huawei's. */
 export function MapOverlays({
   orderingFlow,
   requestGPSPermission,

@@ -65,7 +65,7 @@ export function SavedLocation({ route: { params }, navigation }: StackScreenProp
     // The place that is on its way to the server has its point.
     if (isSaving) return
     dispatch(setUserShouldEditMapSnapshot(true))
-    // A map of its own: who goes back from it finds the form as it was.
+    // A map of its own: the way back from it leads to the form as it was.
     openAbove('Location', params)
   }
 

@@ -31,7 +31,7 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
   const { tarvenIconRed } = useColors()
   const { replaceTo } = useContext(LocationContext)
   const isDeliverable = useSelector(getShouldEnableDelivery)
-  // What the choice goes through. Whoever answers its question with "Cancel" can choose again.
+  // What the choice goes through. After "Cancel" to its question the customer can choose again.
   const isBusy = [
     useSelector(calculateIfDeliverable),
     useSelector(getBranchMenuLoading),

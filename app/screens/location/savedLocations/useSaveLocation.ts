@@ -23,7 +23,7 @@ export function useSaveLocation(route: RootRoutes['SavedLocationForm'], navigati
   const create = useCreateSavedLocationMutation()
   const update = useUpdateSavedLocationMutation()
 
-  // Whoever skips or leaves has gone another way: the answer of a save that still runs leads nowhere.
+  // Once the customer has skipped the form or left it, the answer of a save that still runs leads nowhere.
   const awaited = useRef(0)
   useEffect(() => () => void (awaited.current = -1), [])
   useRestoreAvailability()

@@ -31,7 +31,7 @@ async function open(permission: string) {
 test('a camera that is allowed on the page about it opens', async () => {
   const { grant } = await open('not-determined')
   await grant()
-  // Who has just said no isn't sent to the settings.
+  // Right after a "no" nobody is sent to the settings.
   expect(mockPhone.openSettings).not.toHaveBeenCalled()
   mockPhone.answer = 'granted'
   await grant()

@@ -15,7 +15,7 @@ export function QrCodeScanner({ route }: StackScreenProps<RootRoutes, 'QrCodeSca
   return isEnabled ? <ScannerCamera /> : null
 }
 
-/** Without the permission the customer is asked for it; who comes back without having given it wants to leave. */
+/** Asks for the permission where it is missing. A customer who comes back without having given it wants to leave. */
 function useCameraPermission(answer: string) {
   const isFocused = useIsFocused()
   const [isEnabled, setIsEnabled] = useState(answer === 'granted')

@@ -11,7 +11,7 @@ import { navigate } from '../../../platform/navigation'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
 
-/** Ordering by a code needs the camera, and the position. Whoever sent the customer here gives the way to grant it. */
+/** Ordering by a code needs the camera, and the position. How to grant it comes with the route. */
 export function ScannerPermissions({ route }: StackScreenProps<RootRoutes, 'ScannerPermissions'>) {
   const { t } = useTranslateText()
   const styles = usePermissionsStyles()

@@ -14,7 +14,7 @@ const begin: Record<CodeFlow, typeof handleInStoreOrderFlow | typeof handleCurbs
   curbside: handleCurbsideOrderFlow,
 }
 
-/** Who has gone elsewhere meanwhile isn't called back. At the scanner again, the code is read anew. */
+/** A customer who has gone elsewhere meanwhile isn't called back. At the scanner again, the code is read anew. */
 const isShown = () => ['QrCodeScanner', 'ScannerPermissions'].includes(getOpenRoutes().at(-1) ?? '')
 
 /** Begins the order that a code stands for, once for each time it is scanned. */

@@ -22,7 +22,7 @@ import { WindowBar } from './WindowBar'
 
 type Props = {
   order: PlacedOrder
-  /** The seconds in which the order can still be changed, of those that there were. */
+  /** How many seconds are left to change the order, and how many there were. */
   remaining: number
   cancelWindow: number
   onEnd: () => void

@@ -100,7 +100,7 @@ function GroupOrderInvoice({ order: { id, cartId, cartGroupOrder } }: OrderPart)
   return <Row icon={<GroupOrderInvoiceIcon />} title={t('orderScreen.groupOrderInvoice')} onPress={open} />
 }
 
-/** There where the chain has a team for it; it is the one of the order's country that answers. */
+/** Only where the chain has a team for it. The customer reaches that of the order's own country. */
 function ContactSupport({ order }: OrderPart) {
   const { t } = useTranslateText()
   const { maroon } = useColors()
