@@ -5,6 +5,7 @@ import { locales } from '../i18n/locale'
 import { getLatinDigits, getLocalisedNumber } from '../i18n/numbers'
 import { getTranslator, type Translator } from '../i18n/translate'
 import type { Locale } from '../types/countries'
+import type { UserProfile } from '../types/session'
 import { DEFAULT_COUNTRY } from './countries'
 
 // A field shows the message of its first rule that fails, so the order of the rules counts. A form with more fields
@@ -58,7 +59,7 @@ export function getAccountFormSchema(locale: Locale) {
     nationality: z.string().nullish(),
     birthdate: z.date().nullish(),
     gender: z.union([z.literal(1), z.literal(2)]).nullish(),
-  })
+  } satisfies Record<keyof UserProfile, z.ZodType> & { countryCallingCode: z.ZodType })
 }
 
 export const defaultForgotPasswordFormValues = {

@@ -13,7 +13,10 @@ export type BranchList = 'branches' | 'zolkThruBranches'
 type Place =
   | { place: 'address'; slot?: undefined; list?: undefined }
   | { place: 'map'; slot: BranchSlot; list: BranchList }
-  /** With a list the customer can change to another branch. The word stands in codes and links, before the branch's id. */
+  /**
+   * With a list the customer can change to another branch. The word stands in codes and links, before the branch's id;
+   * `linkedPaths` in app.config.ts names it, too.
+   */
   | { place: 'code'; slot: BranchSlot; list?: BranchList; codeWord: string }
 
 /** All that the app knows of a way to order. What needs drawings or the store asks this table, or completes its own. */

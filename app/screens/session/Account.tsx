@@ -50,7 +50,7 @@ function getValues(profile: UserProfile | null, locale: Locale) {
     nationality: profile?.nationality ?? null,
     birthdate: parseBirthDate(profile?.birthdate) ?? null,
     gender: profile?.gender ?? null,
-  }
+  } satisfies Record<keyof UserProfile | 'countryCallingCode', unknown>
 }
 
 type Props = StackScreenProps<RootRoutes, 'Account'>
