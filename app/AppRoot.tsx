@@ -37,7 +37,7 @@ import { followScreenWithFocus } from './platform/screenFocus'
 import { hideSplash } from './platform/splash'
 import { store } from './state/store'
 
-/** Questions that are asked before it is there wait for it. */
+/** It is loaded after the first tiles. Questions that are asked before wait for it. */
 export const Overlays = loadLater(afterFirstSight(async () => (await import('./components/root/Overlays')).Overlays))
 
 const reportScreen = handleScreenChange(store)

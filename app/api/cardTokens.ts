@@ -25,7 +25,7 @@ export async function createCardToken({ cardholderName, cardNumber, expiresMonth
   return token
 }
 
-// What was paid with isn't kept once the form has gone.
+// The cache forgets a card as soon as its form has gone.
 const gcTime = 0
 
 /** For the security code of a stored card. */

@@ -61,7 +61,10 @@ const toGestureProps = (props: TouchableProps) => ({
   },
 })
 
-/** Whatever is pressed: a button for screen readers that darkens under the finger. Paler would mean: not to be had. */
+/**
+ * Everything that can be pressed: a button for screen readers that darkens under the finger. If it grew paler, it would
+ * look disabled.
+ */
 export function Touchable({
   onPress,
   style,

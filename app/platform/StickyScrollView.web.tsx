@@ -26,7 +26,7 @@ export function StickyScrollView({
     let height = element.offsetHeight
     let wasCovered = height === 0
     let heardY = view.scrollTop
-    // What it says while a new height isn't seen to yet may be the browser's own step.
+    // Until the new height has been dealt with, a scroll may be the browser's own.
     const hear = () => {
       if (element.offsetHeight === height) heardY = view.scrollTop
     }

@@ -72,7 +72,7 @@ export const getTotalPricesForFavorites = createSelector(
 
 const getList = (_state: RootState, list: FavoriteProductList) => list
 
-/** That of its first dish, as it is sold now. */
+/** The picture of the list: that of its first dish, as it is sold now. */
 export function getListPicture(state: RootState, { favoriteListProducts: [first] }: FavoriteProductList) {
   const find = (products: ProductsById) => first && products[first.productId]?.imageUrl
   return find(getBranchProductsById(state)) || find(getAllProductsById(state)) || settings.FAVORITE_LIST_DEFAULT_IMAGE
@@ -92,7 +92,7 @@ export const getFavoriteListNutritionalInfo = createSelector(
     }),
 )
 
-/** Without the choices of options, which the rows above do name. */
+/** Unlike the rows above, it leaves out the choices of options. */
 export const getFavoriteTotalCalories = createSelector(
   [getBranchProductsById, getCurrentListProducts, getList],
   (menu, edited, { favoriteListProducts }) =>
@@ -117,7 +117,7 @@ export const getFavoriteListByAvailability = (state: RootState, { productId }: {
 
 export function getIfAllItemsUnavailable(state: RootState, { favoriteListId }: { favoriteListId: number }) {
   const list = getFavoriteLists(state).find(({ id }) => id === favoriteListId)
-  // Of what another country doesn't sell, nothing says that it is off.
+  // What only another country sells isn't marked as off sale: it is missing from the menu.
   const menu = getBranchProductsById(state)
   const isSold = (entry: FavoriteListProduct) => !!menu[entry.productId] && getFavoriteListByAvailability(state, entry)
   return !!list && !list.favoriteListProducts.some(isSold)

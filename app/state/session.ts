@@ -13,7 +13,7 @@ export const localeChange = createAction<Locale>('LOCALE_CHANGE')
 /** Not a read: asks the customer, and then the phone where it is. */
 export const getGeoLocationPermissions = createAction('GET_GEO_LOCATION_PERMISSION')
 export const updateDeviceToken = createAction('UPDATE_DEVICE_TOKEN')
-/** The request is described beside the type: the request runner takes the action itself. */
+/** Endpoint and method stand beside the type, not in a payload: the request runner takes the action itself. */
 export const requestApiCall = createExtendedAction(
   'MAKE_API_CALL',
   (endpoint: { method: 'GET' | 'POST' | 'PUT' | 'DELETE'; url: string }) => endpoint,

@@ -11,7 +11,7 @@ type Sold<Id> = { productId: Id; variationId?: number | null }
 /** The id of what is sold: of the variation, where one was chosen. */
 export const getSoldId = <Id>({ variationId, productId }: Sold<Id>) => variationId || productId
 
-/** Also where neither is one. */
+/** Also true where neither has a variation. */
 export const isSameVariation = (one: number | null | undefined, other: number | null | undefined) =>
   (one || 0) === (other || 0)
 

@@ -105,7 +105,7 @@ function* handleDeleteList({ payload: listId }: ReturnType<typeof deleteFavorite
   if (!(yield* change(favoriteLists.deleteFavoriteList(listId)))) return yield* readQuietly()
   yield* put(deleteFavoriteList(listId))
   say('favoritesScreen.listRemoved')
-  // Another one deleted just before has ended its own steps here, and would stay on the screen.
+  // A list that was deleted just before would stay on the screen: this deletion has ended the steps of that one.
   yield* put(setFavoriteListsAsync())
 }
 
@@ -136,7 +136,7 @@ function* handleUpdateFavoriteListProductQuantity() {
 function* handleDeleteListProducts({ payload: entryId }: ReturnType<typeof deleteFavoriteListItemsAsync>) {
   if (!(yield* change(favoriteLists.deleteFavoriteListProducts(entryId)))) return yield* readQuietly()
   yield* put(deleteFavoriteListItem(entryId))
-  // As with the lists: the one before it would stay.
+  // As with the lists: a dish that was deleted just before would stay.
   yield* put(setFavoriteListsAsync())
 }
 

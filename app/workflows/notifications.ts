@@ -70,6 +70,7 @@ async function checkPermission() {
 
 // Listening.
 
+/** Runs for a message that arrives and for a notification that is opened: the phone doesn't say which it was. */
 function handleMessage(message: PushMessage) {
   void refreshOrderCache()
   store.dispatch(handleNotifications(message))

@@ -54,5 +54,5 @@ export function GroupBasketSheet() {
   )
 }
 
-// Free above, or its upper edge would look out below the closed sheet.
+// With room above it: the head's upper edge would else look out of the closed sheet.
 const head = { gap: 12, paddingTop: 4, paddingHorizontal: 20, paddingBottom: 12 } as const

@@ -80,7 +80,7 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const askFirst = useWaitingTimeAlert()
   const enterCard = useCardEntry(navigation)
   const lastFailure = useSelector(errorsSelector)
-  // One from before, of which no screen was left to tell, must not close the payment.
+  // A failure from before that no screen was left to show must not close the payment.
   const [olderFailure] = useState(lastFailure)
   const failure = lastFailure === olderFailure ? undefined : lastFailure
   const isDeliveryFlow = useSelector(getIfDeliveryFlow)

@@ -89,7 +89,7 @@ export function PaymentOptions({ isBusy, cards, onApplePayPress, showHyperpayMes
           </>
         )}
       </Inert>
-      {/* Of a chosen card the button below says that it works. */}
+      {/* With a chosen card the button below shows that something runs. */}
       {isBusy && !props.selectedCard && <Spinner size="large" theme="dark" styles={{ container: styles.cover }} />}
     </View>
   )

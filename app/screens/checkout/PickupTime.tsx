@@ -30,7 +30,7 @@ export function PickupTime({ waitingTime }: { waitingTime: number | undefined })
     <WaitingTime
       waitingTime={waitingTime}
       cartEpt={data?.cartEpt}
-      // Nobody calculates any more.
+      // The kitchen has given up: no estimate will come.
       isError={isOrqSupported && (isError || (!isLoading && !data?.cartEpt))}
       isLoading={isLoading}
       isOrqSupported={isOrqSupported}

@@ -65,7 +65,7 @@ export function Account(props: Props) {
   const [isReady, setIsReady] = useState(!isSaving)
   if (!isReady && !isSaving) setIsReady(true)
   useEffect(() => {
-    // A failure of an earlier visit was read there. That of a save which still runs nobody has read.
+    // The customer has read the failure of an earlier visit, but not that of a save which still runs.
     if (!authenticationSelector(store.getState()).updatingUser) dispatch(doUpdateUserError())
   }, [store, dispatch])
   if (isReady) return <AccountForm {...props} />

@@ -64,7 +64,7 @@ const lists = {
   zolkThruBranches: { add: doAddZolkThruBranches, setAvailability: setZolkThruAvailability },
 } satisfies Record<BranchList, unknown>
 
-/** One list at most is that of branches nearby. */
+/** Marks one list at most as that of the branches nearby. */
 function* setNearby(list: BranchList, isAvailable: boolean) {
   for (const [name, { setAvailability }] of Object.entries(lists))
     if (isAvailable && name !== list) yield* put(setAvailability(false))

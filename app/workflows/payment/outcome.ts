@@ -66,7 +66,7 @@ function findComplaint(messages: PushMessage[], order: PlacedOrder) {
 }
 
 type Question = SoughtPayment & {
-  /** Where it is known already. */
+  /** The order, where it is known already. */
   order?: PlacedOrder
   /** In milliseconds. 0 asks once. */
   patience?: number

@@ -37,7 +37,7 @@ const confirming: State = {
 }
 const failed: State = { icon: 'Failed', iconText: 'orderFloater.failed' }
 
-/** Whatever these say, the order's channel no longer matters. For the others it says how the order is. */
+/** At these stages the order's channel no longer matters. At all others it says how the order is. */
 const orderStates: Partial<Record<OrderStage, State>> = {
   paying: verifying,
   paid: verifying,

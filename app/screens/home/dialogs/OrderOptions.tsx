@@ -48,7 +48,7 @@ export function OrderOptions({ showModalByDefault, hideModal }: Props) {
           setIsOpen(false)
         }}
       />
-      {/* After it: the focus goes to what was mounted last. */}
+      {/* Below the dialog in this list: the focus goes to what was mounted last. */}
       <AreaAlertPopup />
     </>
   )

@@ -20,7 +20,7 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
   const { id: sectionId, name, products, requiredSelections = 0, isUpselling, allowDuplicateSelections } = section
   const selected = sum(products, ({ quantity }) => quantity ?? 0)
   const isFull = !isUpselling && selected === requiredSelections
-  // Of one alone the choice moves with a tap: behind a full stepper nobody could change it.
+  // Where one product alone can be chosen, a tap moves the choice: behind a full stepper nobody could change it.
   const hasStepper = allowDuplicateSelections && requiredSelections !== 1
   const [tapped, setTapped] = useState<{ productId: number; isStepperOpen: boolean }>()
 
@@ -30,7 +30,7 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
     [dispatch, sectionId],
   )
 
-  // The only one there is needs no tap. An edited line may hold more of it.
+  // The only product of a section is chosen by itself. An edited line may hold more of it.
   useEffect(() => {
     const [only, other] = products
     if (only && !other && selected === 0 && requiredSelections > 0) choose(only.id, requiredSelections)
@@ -46,7 +46,7 @@ export const ComboSection = memo(function ComboSection({ section }: { section: P
   )
   const changeQuantity = (productId: number, quantity: number, step: 1 | -1) => {
     choose(productId, quantity + step)
-    // With the last one the row shows what was chosen.
+    // Once the section is full, the row shows what was chosen.
     if (!isUpselling && selected + step === requiredSelections) setTapped({ productId, isStepperOpen: false })
   }
 

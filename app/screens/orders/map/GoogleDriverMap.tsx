@@ -36,7 +36,7 @@ export function GoogleDriverMap({ driverStatus, isExpanded, orderId, coveredHeig
   }, [isReady, isExpanded, driverStatus, orderId, coveredHeight])
 
   const { latitude, longitude, order } = driverStatus
-  // Counts where the map begins, also anew.
+  // The map looks at this only when it begins, or begins anew.
   const start = getRegionAround(
     order ? [driverStatus, order] : [driverStatus],
     { width: screenWidth, height: isExpanded ? screenHeight : SMALL_MAP_HEIGHT },

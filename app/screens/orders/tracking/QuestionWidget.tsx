@@ -39,7 +39,7 @@ export function QuestionWidget() {
 
   const answer = (fields: Partial<UserProfile>) => {
     const thank = () => {
-      // It is told of a failure, too.
+      // Called after a failure, too.
       if (updateUserErrorSelector(store.getState())) return
       showToast({ type: 'warning', text: t('questionWidget.thankyou') })
     }
