@@ -48,7 +48,7 @@ export function OrderOptions({ showModalByDefault, hideModal }: Props) {
           setIsOpen(false)
         }}
       />
-      {/* Below the dialog in this list: the focus goes to what was mounted last. */}
+      {/* It comes after the dialog, since the focus goes to what was mounted last. */}
       <AreaAlertPopup />
     </>
   )
