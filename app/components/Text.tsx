@@ -48,8 +48,7 @@ const MidHeaderText = createText('midHeader', 'darkThemeText', 'lightThemeText')
 
 export const MidHeader = (props: MemberProps) => (
   <View style={midHeaderContainer}>
-    {/* Larger letters would break a long word in two. */}
-    <MidHeaderText {...pageTitle} maxFontSizeMultiplier={2} {...props} />
+    <MidHeaderText {...pageTitle} {...props} />
   </View>
 )
 

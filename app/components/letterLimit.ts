@@ -1,4 +1,7 @@
 import { createContext } from 'react'
 
-/** How many times larger the customer's setting may draw the texts within. For what has only so much room. */
-export const LetterLimit = createContext<number | undefined>(undefined)
+/**
+ * How many times larger the customer's setting may draw the texts within. iPhones go beyond three times, where a phone is
+ * too narrow for a long word: it would be broken in two. A place with less room sets its own limit.
+ */
+export const LetterLimit = createContext(2)
