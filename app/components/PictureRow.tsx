@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View, type StyleProp, type ViewStyle } from 'react-native'
+import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
 import { Picture } from '../platform/Picture'
 import { text as textRoles } from '../theme/text'
@@ -22,8 +22,8 @@ type Props = Omit<TouchableProps, 'children' | 'style'> & {
   style?: StyleProp<ViewStyle>
 }
 
-/** On a narrow phone the words need the room more than the picture does. */
-const WIDEST = screenWidth < 360 ? 60 : Infinity
+/** On a narrow phone, and in large letters, the words need the room more than the picture does. */
+const NARROW = 60
 
 /** A dish in a list: its picture, its name, and at the end what can be done with it. */
 export function PictureRow({
@@ -40,14 +40,16 @@ export function PictureRow({
 }: Props) {
   const styles = usePictureRowStyles()
   const control = useRowControl(touch.onPress)
+  const { fontScale } = useWindowDimensions()
+  const isTight = screenWidth < 360 || fontScale > 1.5
   const content = (
     <>
-      <View style={[styles.picture, { width: Math.min(height, WIDEST) }]}>
+      <View style={[styles.picture, { width: isTight ? Math.min(height, NARROW) : height }]}>
         {!!uri && <Picture uri={uri} />}
         {overPicture}
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[styles.title, isSelected && textRoles.bold]}>
+        <Text numberOfLines={isTight ? 3 : 2} style={[styles.title, isSelected && textRoles.bold]}>
           {title}
         </Text>
         {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}

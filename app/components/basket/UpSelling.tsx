@@ -1,4 +1,5 @@
-import { View } from 'react-native'
+import { useContext } from 'react'
+import { useWindowDimensions, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -16,6 +17,7 @@ import { useCardStyles } from '../Card'
 import { CircularButton } from '../CircularButton'
 import { DiscountTag } from '../DiscountTag'
 import { FormattedMoneyText } from '../FormattedMoneyText'
+import { LetterLimit } from '../letterLimit'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 import { useAddSuggestion } from './useAddSuggestion'
@@ -41,6 +43,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   const styles = useSuggestionStyles()
   const cardStyles = useCardStyles()
   const add = useAddSuggestion()
+  const scale = Math.min(useWindowDimensions().fontScale, useContext(LetterLimit))
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, product.id))
   const price = useSelector((state: RootState) => getPriceOfOneMore(state, product))
   const open = () => {
@@ -48,7 +51,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
     onPressItem(String(product.id))
   }
   return (
-    <View style={[cardStyles.card, styles.card]}>
+    <View style={[cardStyles.card, { width: WIDTH + WORDS * (scale - 1) }]}>
       <Touchable enableGestureTouch accessibilityLabel={title} onPress={open} style={styles.picture}>
         <Picture uri={product.imageUrl} />
         {isDiscounted && <DiscountTag smallTag width={75} height={21} />}
@@ -78,9 +81,12 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   )
 }
 
+/** On a narrow phone the letters would break within a word. */
+const WIDTH = Math.max((screenWidth - 60) / 3, 104)
+/** Of it, what grows with the letters. */
+const WORDS = WIDTH - 45
+
 const useSuggestionStyles = createPaletteStyles(palette => ({
-  // On a narrow phone large letters would break within a word.
-  card: { width: Math.max((screenWidth - 60) / 3, 104) },
   picture: {
     height: (screenWidth - 20) / 3.5,
     overflow: 'hidden',

@@ -25,7 +25,7 @@ export const SimilarItems = memo(function SimilarItems({ product, items, onChang
             }}
             style={[styles.pill, isShown && styles.shownPill]}
           >
-            <Text numberOfLines={1} style={[styles.text, isShown && styles.shownText]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.text, isShown && styles.shownText]}>
               {item.shortName || item.name}
             </Text>
           </Touchable>

@@ -108,5 +108,5 @@ const useDetailsStyles = createPaletteStyles(palette => ({
   head: { ...text.section, color: palette.maroon },
   address: { ...text.name, textAlign: 'center', color: palette.maroon },
   text: { ...text.body, textAlign: 'center', color: palette.maroon },
-  hours: { ...text.caption, color: palette.maroon },
+  hours: { ...text.caption, flexShrink: 1, color: palette.maroon },
 }))

@@ -28,10 +28,10 @@ const useBadgeStyles = createPaletteStyles(palette => ({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
+    gap: 2,
     paddingVertical: 3,
-    paddingStart: 8,
-    paddingEnd: 4,
+    paddingStart: 6,
+    paddingEnd: 2,
     borderRadius: 15,
     backgroundColor: palette.almostWhite,
   },
