@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { StickyScrollView } from '../../platform/StickyScrollView'
-import { getProductImageDimensions } from '../../utils/layoutSizes'
+import { getProductImageDimensions, PAGE_FOOT } from '../../utils/layoutSizes'
 import { AvailabilityNotice } from './AvailabilityNotice'
 import { ItemImage } from './ItemImage'
 import { ItemSections } from './ItemSections'
@@ -71,7 +71,7 @@ export function MenuItemCard({ item, isReady, onButtonPress, onCloseItem }: Page
 
 const useMenuItemCardStyles = createPaletteStyles(palette => ({
   page: { flex: 1 },
-  content: { paddingBottom: 40 },
+  content: { paddingBottom: PAGE_FOOT },
   notice: { marginBottom: 12, marginHorizontal: 20 },
   stuck: { backgroundColor: palette.white, boxShadow: `0 4px 8px ${palette.black10}` },
 }))

@@ -95,7 +95,7 @@ const useOptionsStyles = createPaletteStyles(palette => ({
     backgroundColor: palette.white,
   },
   chosen: { borderColor: palette.deepRed, backgroundColor: palette.deepRed },
-  choiceText: { ...text.caption, color: palette.maroon },
+  choiceText: { ...text.caption, flexShrink: 1, color: palette.maroon },
   chosenText: { ...text.bold, color: palette.white },
   price: { ...text.caption, color: palette.secondaryText },
   chosenPrice: { color: palette.yellow },
