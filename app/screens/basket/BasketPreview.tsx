@@ -1,4 +1,4 @@
-import { FlatList } from 'react-native'
+import { Fragment } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { Separator } from '../../components/basket/BasketLines'
 import { EmptyNote } from '../../components/EmptyNote'
@@ -13,7 +13,6 @@ import {
 } from '../../selectors/basketPreview'
 import { getBasketDiscount, getBasketTotal } from '../../selectors/basketTotal'
 import type { RootState } from '../../state/rootReducer'
-import type { BasketPreviewLine } from '../../types/basket'
 import { PreviewLine } from './PreviewLine'
 import { PreviewPage } from './PreviewPage'
 
@@ -39,19 +38,13 @@ export function BasketPreview() {
       total={total}
       onAccept={tellIfNothingIsLeft}
     >
-      <FlatList
-        data={lines}
-        keyExtractor={getKey}
-        renderItem={renderLine}
-        ItemSeparatorComponent={Separator}
-        ListEmptyComponent={<EmptyNote text={t('checkoutScreen.groupOrder.notAddedItems')} />}
-        style={fill}
-      />
+      {lines.length === 0 && <EmptyNote text={t('checkoutScreen.groupOrder.notAddedItems')} />}
+      {lines.map((line, place) => (
+        <Fragment key={line.id}>
+          {place > 0 && <Separator />}
+          <PreviewLine line={line} />
+        </Fragment>
+      ))}
     </PreviewPage>
   )
 }
-
-const getKey = ({ id }: BasketPreviewLine) => String(id)
-const renderLine = ({ item }: { item: BasketPreviewLine }) => <PreviewLine line={item} />
-
-const fill = { flex: 1 }

@@ -1,4 +1,4 @@
-import { ScrollView, View } from 'react-native'
+import { View } from 'react-native'
 import { useSelector, useStore } from 'react-redux'
 import { useFetchLatestCartComplete } from '../../api/activeCart'
 import { getCachedCartId } from '../../api/cachedCarts'
@@ -49,25 +49,22 @@ export function GroupOrderBasketPreview() {
       total={sum(sold, ({ total }) => total)}
       onAccept={accept}
     >
-      <ScrollView style={styles.list}>
-        {members.map(({ id, userFirstName, lines }) => (
-          <View key={id}>
-            <Text accessibilityRole="header" style={styles.name}>
-              {userFirstName}
-            </Text>
-            {lines.length === 0 && <EmptyNote text={t('checkoutScreen.groupOrder.notAddedItems')} />}
-            {lines.map(line => (
-              <PreviewLine isShared key={line.id} line={line} />
-            ))}
-            <Separator />
-          </View>
-        ))}
-      </ScrollView>
+      {members.map(({ id, userFirstName, lines }) => (
+        <View key={id}>
+          <Text accessibilityRole="header" style={styles.name}>
+            {userFirstName}
+          </Text>
+          {lines.length === 0 && <EmptyNote text={t('checkoutScreen.groupOrder.notAddedItems')} />}
+          {lines.map(line => (
+            <PreviewLine isShared key={line.id} line={line} />
+          ))}
+          <Separator />
+        </View>
+      ))}
     </PreviewPage>
   )
 }
 
 const useGroupPreviewStyles = createPaletteStyles(palette => ({
-  list: { flex: 1 },
   name: { ...text.name, paddingHorizontal: 20, paddingTop: 16, color: palette.maroon },
 }))

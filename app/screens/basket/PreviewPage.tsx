@@ -1,6 +1,6 @@
 import { useAtomValue } from 'jotai'
 import { useContext, type ReactNode } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { BasketTotal } from '../../components/basket/BasketTotal'
 import { BottomBar } from '../../components/BottomBar'
@@ -46,9 +46,12 @@ export function PreviewPage({ unavailable, repriced, quantity, total, onAccept, 
 
   return (
     <View style={styles.screen}>
-      <ChangeNote unavailable={unavailable} repriced={repriced} />
-      <BasketTotal title={t('checkoutScreen.basket')} quantity={quantity} total={total} style={styles.total} />
-      {children}
+      {/* All of it scrolls: in large letters the note alone fills a small phone. */}
+      <ScrollView style={styles.page}>
+        <ChangeNote unavailable={unavailable} repriced={repriced} />
+        <BasketTotal title={t('checkoutScreen.basket')} quantity={quantity} total={total} style={styles.total} />
+        {children}
+      </ScrollView>
       <BottomBar>
         <BottomButton
           buttonText={t('basketPreviewScreen.confirmChange')}
@@ -64,5 +67,6 @@ export function PreviewPage({ unavailable, repriced, quantity, total, onAccept, 
 
 const usePreviewStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
+  page: { flex: 1 },
   total: { paddingVertical: 16, borderBottomWidth: 1, borderColor: palette.beige },
 }))
