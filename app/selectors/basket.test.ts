@@ -49,6 +49,22 @@ test('lines are priced against the menu of the channel', () => {
   expect(lineItemsTotal(stateAfter())).toEqual({ priceTotal: 0, quantityTotal: 0 })
 })
 
+test('cheese costs what it does on the variation that was chosen', () => {
+  const cheese = makeOption(1, 2)
+  const dearer = { ...cheese, choices: cheese.choices.map(choice => ({ ...choice, price: choice.price * 2 })) }
+  const state = stateAfter(
+    doSetProducts([
+      { ...burger, options: [cheese] },
+      { ...spicy, options: [dearer] },
+    ]),
+    addToBasket({ id: 1, item: burger, quantity: 1 }),
+    addToBasket({ id: 2, item: burger, variationId: 2, quantity: 1 }),
+    copyOptions({ lineId: 1, options: [cheese] }),
+    copyOptions({ lineId: 2, options: [dearer] }),
+  )
+  expect(getOptionPrices(state)).toEqual({ 1: 150, 2: 300 })
+})
+
 test('lines that are sold again are named once', () => {
   const state = stateAfter(
     ...areaMenu,

@@ -1,8 +1,9 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { LineOptions } from '../types/basket'
+import type { BasketLine, LineOptions } from '../types/basket'
 import type { ProductOption, ProductsById } from '../types/catalogue'
 import type { LineOptionSet } from '../types/orders'
+import { getSoldId } from '../utils/basketLines'
 import { getOptionsPrice, getSelectedOptionsWithChoice, renewOptions } from '../utils/itemOptions'
 import { getBasketLine, lineItemsSelector } from './basket'
 import { getAllProductsById } from './catalogue'
@@ -18,12 +19,15 @@ export const getAllOptions = (state: RootState) => state.itemOptions.currentLine
 
 const renewOnce = weakMapMemoize(renewOptions)
 
-/** The texts were stored in the language of that day, and with its prices: the catalogue has those of today. */
-const getToday = (options: ProductOption[] = noOptions, productId: number | undefined, products: ProductsById) =>
-  renewOnce(options, (productId !== undefined && products[productId]?.options) || noOptions)
+/**
+ * The texts were stored in the language of that day, and with its prices: the catalogue has those of today. A variation
+ * has options and prices of its own.
+ */
+const getToday = (options: ProductOption[] = noOptions, line: BasketLine | undefined, products: ProductsById) =>
+  renewOnce(options, (line && products[getSoldId(line)]?.options) || noOptions)
 
 export const getCurrentLineOptions = (state: RootState, lineId: number) =>
-  getToday(getAllOptions(state)[lineId], getBasketLine(state, lineId)?.productId, getAllProductsById(state))
+  getToday(getAllOptions(state)[lineId], getBasketLine(state, lineId), getAllProductsById(state))
 
 /** Nothing for line 0. */
 export const getOptionsByLine = (state: RootState, lineId: number | undefined) =>
@@ -69,9 +73,7 @@ const getOptionsPriceOnce = weakMapMemoize(getOptionsPrice)
 export const getOptionPrices = createSelector(
   [lineItemsSelector, getAllOptions, getAllProductsById],
   (lines, options, products): Readonly<Record<number, number>> =>
-    Object.fromEntries(
-      lines.map(({ id, productId }) => [id, getOptionsPriceOnce(getToday(options[id], productId, products))]),
-    ),
+    Object.fromEntries(lines.map(line => [line.id, getOptionsPriceOnce(getToday(options[line.id], line, products))])),
 )
 
 /** Of all pieces of the line. */
