@@ -35,7 +35,7 @@ type Props = {
 }
 
 /** How far the letters of a name may grow: the smallest tile is a third of the screen, and a long word has to fit. */
-const GROWTH = Math.min(1.5, screenWidth / 250)
+const GROWTH = Math.min(1.5, screenWidth / 270)
 
 /** One tile of the menu. What can't be ordered now says why when it is tapped. */
 export const ProductCard = memo(function ProductCard({
