@@ -205,6 +205,9 @@ it('begins with pickup where nobody delivers, for the next customer, too', async
   // The country is brought back at once.
   await dispatch(signOut(), ...inBahrain)
   expect(flow()).toBe('pickup')
+  // So does the map when it is left without a choice: what was confirmed last is still a delivery.
+  await dispatch(setOrderFlow('delivery'))
+  expect(flow()).toBe('pickup')
 })
 
 describe('an invitation to a group order', () => {

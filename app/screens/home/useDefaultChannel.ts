@@ -1,23 +1,22 @@
 import { useEffect } from 'react'
-import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useDispatch, useSelector } from 'react-redux'
 import { isPickupEnabled } from '../../selectors/configuration'
 import { getIsCheckingDeliveryEnabledForCurrentLocation, getShouldEnableDelivery } from '../../selectors/location'
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
-import { getUserId } from '../../selectors/session'
 import { setOrderFlow } from '../../state/location'
 import type { RootState } from '../../state/rootReducer'
 
-const isPickupAlone = (state: RootState) =>
-  !getIsCheckingDeliveryEnabledForCurrentLocation(state) && !getShouldEnableDelivery(state) && !!isPickupEnabled(state)
+const isDeliveryInVain = (state: RootState) =>
+  getIfDeliveryFlow(state) &&
+  !getIsCheckingDeliveryEnabledForCurrentLocation(state) &&
+  !getShouldEnableDelivery(state) &&
+  !!isPickupEnabled(state)
 
-/** Where nobody delivers, the customer begins with pickup. Another choice stays. */
+/** Where nobody delivers, pickup takes the place of a delivery, also of one that an unconfirmed choice has brought back. */
 export function useDefaultChannel() {
   const dispatch = useDispatch()
-  const store = useStore<RootState>()
-  const mustPickUp = useSelector(isPickupAlone)
-  // Signing out starts the choices of the order anew.
-  const userId = useSelector(getUserId)
+  const mustPickUp = useSelector(isDeliveryInVain)
   useEffect(() => {
-    if (mustPickUp && getIfDeliveryFlow(store.getState())) dispatch(setOrderFlow('pickup'))
-  }, [dispatch, store, mustPickUp, userId])
+    if (mustPickUp) dispatch(setOrderFlow('pickup'))
+  }, [dispatch, mustPickUp])
 }
