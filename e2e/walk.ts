@@ -34,7 +34,8 @@ const ways: [name: string, settings: object, pay: (page: Page) => Promise<void>]
   ['Card and order in one request', combined, payWithCard],
   ['Apple Pay in the module', { gateways: { applePay: 'hyperpay' } }, payWithApple],
   ['Apple Pay at the card service', { gateways: { applePay: 'checkoutcom' } }, payWithApple],
-  ['STC Pay', { gateways: { stcPay: 'hyperpay' } }, payWithStc],
+  // Apple's button comes late, above this one: the press would land on it.
+  ['STC Pay', { gateways: { stcPay: 'hyperpay', isApplePayEnabled: false } }, payWithStc],
 ]
 
 const match = 'POST *orders'
@@ -126,7 +127,10 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
       tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
       tarven.navigate('Payment')
     }, branch)
-    await pay(page)
+    await pay(page).catch(async failure => {
+      // The order of the last payment may come just now: it takes the place of this one, and there is nothing to press.
+      if (await page.getByRole('heading', { name: 'Checkout' }).isVisible()) throw failure
+    })
     if (hasOther) await orderElsewhere()
     await (isRestarted ? page.waitForTimeout(wait) : page.waitForFunction(hasEnded, undefined, { timeout: PATIENCE }))
     await app.control('DELETE /scenario')
