@@ -173,8 +173,8 @@ test('a turn of the wheel that begins on the page stays with it when the categor
     await page.waitForTimeout(50)
   }
   expect(await categories.evaluate(row => row.scrollLeft)).toBe(0)
-  // The dialog that has just closed may take the first ones.
-  await expect.poll(() => page.getByTestId('menu').evaluate(view => view.scrollTop)).toBeGreaterThan(250)
+  // The dialog that is still closing takes the first ones. Kept by the categories, the page would stand at some 100.
+  await expect.poll(() => page.getByTestId('menu').evaluate(view => view.scrollTop)).toBeGreaterThan(160)
 })
 
 test('pictures that the carousel holds survive a lost signal, and lost ones come with the next', async ({
