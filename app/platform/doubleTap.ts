@@ -6,7 +6,7 @@ export const DOUBLE_TAP = 300
 
 let closedAt = -Infinity
 
-/** For whatever vanishes under the finger: a dialog, a screen that another one covers or uncovers. */
+/** For whatever vanishes or moves under the finger: a dialog, a screen that another one covers, a list that grows. */
 export function noteClosedLayer() {
   closedAt = Date.now()
 }

@@ -8,8 +8,8 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { WarningIcon } from '../../icons/notices'
 import { ApplePayIcon, CardIcon } from '../../icons/payment'
+import { noteClosedLayer } from '../../platform/doubleTap'
 import { Inert } from '../../platform/Inert'
-import { isPaymentGatewayLoading } from '../../selectors/checkout'
 import { isStcPayEnabled } from '../../selectors/configuration'
 import { getPickupRestaurant, getShouldHideStcpayOption } from '../../selectors/orderFlow'
 import type { PaymentCard } from '../../types/checkout'
@@ -20,7 +20,7 @@ import { StcPayPaymentOption } from './StcPayPaymentOption'
 import { useWaitingTimeAlert } from './useWaitingTimeAlert'
 
 type Props = {
-  /** A payment runs, or the basket has no price yet: nothing else may begin. */
+  /** A payment runs, or its price or its gateways aren't known yet: nothing else may begin. */
   isBusy: boolean
   cards: PaymentCard[]
   areCardsLoading: boolean
@@ -43,11 +43,11 @@ export function PaymentOptions({ isBusy, cards, onApplePayPress, showHyperpayMes
   const isStcPayOffered = !useSelector(getShouldHideStcpayOption)
   const hasStcPay = useSelector(isStcPayEnabled) && isStcPayOffered
   const waitingTime = useSelector(getPickupRestaurant)?.waitingTime
-  const isGatewayUnknown = useSelector(isPaymentGatewayLoading)
   const askFirst = useWaitingTimeAlert()
   const enterCard = () => void askFirst(waitingTime, props.onAnotherCardPress)
   return (
-    <View>
+    // Apple Pay comes late, above the others. A finger on its way to one of them must not open Apple's sheet.
+    <View onLayout={noteClosedLayer}>
       <Inert isOn={isBusy} style={[styles.options, isBusy && styles.busy]}>
         {(cards.length === 0 || isStcPayOffered || onApplePayPress) && (
           <SectionHead title={t('checkoutScreen.paymentOptions')} />
@@ -58,8 +58,6 @@ export function PaymentOptions({ isBusy, cards, onApplePayPress, showHyperpayMes
             title={t('paymentScreen.payWith')}
             icon={<ApplePayIcon />}
             iconName="Apple Pay"
-            // The press goes to the gateway at once.
-            disabled={isGatewayUnknown}
             onPress={onApplePayPress}
           />
         )}
