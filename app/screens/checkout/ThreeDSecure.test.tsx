@@ -1,12 +1,14 @@
+import type { UnknownAction } from '@reduxjs/toolkit'
 import { fireEvent, screen } from '@testing-library/react-native'
 import { goBack, navigate } from '../../platform/navigation'
 import { cancelCheckout, set3dsData, set3dsWebViewMessage, startCheckout } from '../../state/checkout'
+import { clearAddPaymentMethod } from '../../state/paymentMethods'
 import { openPayment } from '../../testing/openPayment'
 
 jest.mock('../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
 
-async function openPage() {
-  const payment = await openPayment([startCheckout(), set3dsData('1', '<p>Your bank</p>')])
+async function openPage(...before: UnknownAction[]) {
+  const payment = await openPayment([startCheckout(), ...before, set3dsData('1', '<p>Your bank</p>')])
   await payment.go(() => navigate('ThreeDSecure'))
   const speak = (data: string) =>
     fireEvent(screen.getByLabelText('Verifying Payment'), 'message', { nativeEvent: { data } })
@@ -23,8 +25,11 @@ test('the page is heard once, and the payment goes on when it closes', async () 
   expect(dispatched(cancelCheckout)).toHaveLength(0)
 })
 
-test('the payment ends when the customer goes back', async () => {
-  const { dispatched, go, routes, store } = await openPage()
+test.each([
+  ['', []],
+  [', also where a card was to be stored while the bank thought', [clearAddPaymentMethod()]],
+])('the payment ends when the customer goes back%s', async (_, before) => {
+  const { dispatched, go, routes, store } = await openPage(...before)
   await go(goBack)
   expect(dispatched(cancelCheckout)).toHaveLength(1)
   expect(store.getState().checkout.checkingOut).toBe(false)
