@@ -26,7 +26,14 @@ import type { Worlds } from './worlds'
 
 export function createApp(worlds: Worlds, webRoot?: string): Api {
   const app: Api = new Hono()
-  app.use(cors({ origin: '*', allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'], maxAge: 600 }))
+  app.use(
+    cors({
+      origin: '*',
+      allowMethods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+      maxAge: 600,
+      exposeHeaders: ['Date'],
+    }),
+  )
   app.use(enterWorld(worlds))
 
   // The ordering server's addresses begin with their version: api.get('/v1/config', …).

@@ -1,4 +1,5 @@
 import { INTERNAL_SERVER_ERROR } from '../utils/failures'
+import { hearServerTime } from '../utils/orderClock'
 
 /** Headers without a value are left out. `signal` calls the request off: it says nothing about the connection. */
 export type HttpRequest = { headers?: Record<string, string | undefined>; body?: object; signal?: AbortSignal }
@@ -63,6 +64,7 @@ async function ask<Answer>(method: string, address: string, { headers = {}, body
   const given = new Headers()
   for (const [name, value] of Object.entries(headers)) if (value !== undefined) given.set(name, value)
   const answer = await fetch(address, { method, headers: given, body: body && JSON.stringify(body), signal })
+  hearServerTime(answer.headers.get('Date'))
   const data = parse(await answer.text())
   if (!answer.ok) throw new HttpFailure({ status: answer.status, data })
   // A hotel's network answers every request with a page of its own, as a success. What was asked for can't be nothing:

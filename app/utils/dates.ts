@@ -1,17 +1,18 @@
 import { dayjs, formatTimestamp, holdTogether } from './dayjs'
 import { DAY } from './durations'
+import { getOrderNow } from './orderClock'
 
 /** "5/3/2026 - 2 hours ago". A clock that is behind the server's must not move an order into the future. */
 export function formatOrderHistoryDate(seconds: number, withAge = true) {
   const time = seconds * 1000
   const date = formatTimestamp(time, 'D/M/YYYY')
   if (!withAge) return date
-  const age = Math.abs(Date.now() - time)
+  const age = Math.abs(getOrderNow() - time)
   return `${date} - ${holdTogether(dayjs(Date.now() - age).fromNow())}`
 }
 
 /** Whether it is at most 24 hours since. */
-export const is24HoursAgo = (seconds: number) => seconds * 1000 >= Date.now() - DAY
+export const is24HoursAgo = (seconds: number) => seconds * 1000 >= getOrderNow() - DAY
 
 // A birth date is midnight UTC of its day, wherever the phone is: so it is sent, and the server reads that day. Pickers
 // and date texts know only the phone's own days.

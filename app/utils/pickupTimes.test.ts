@@ -1,4 +1,6 @@
 import { getTranslator } from '../i18n/translate'
+import { is24HoursAgo } from './dates'
+import { hearServerTime } from './orderClock'
 import { getRemainingCancellationTime } from './orders'
 import {
   calculatePickupTime,
@@ -61,6 +63,21 @@ it('counts for a phone whose clock is a day slow as for any other', () => {
   expect(read()).toEqual([120, '15', 'Pick up in 15 minutes'])
   jest.advanceTimersByTime(60_000)
   expect(read()).toEqual([60, '14', 'Pick up in 14 minutes'])
+})
+
+it('counts for a phone whose clock is a day fast by the time that the server tells', () => {
+  const createdAt = now - 86_400
+  const tell = (seconds: number) => hearServerTime(new Date(seconds * 1000).toUTCString())
+  const read = () => [getRemainingCancellationTime(createdAt, 120), is24HoursAgo(createdAt - 60)]
+  hearServerTime(null)
+  expect(read()).toEqual([120 - 86_400, false])
+  // What the phone had kept tells an old time.
+  for (const seconds of [createdAt - 7200, createdAt, createdAt - 600]) tell(seconds)
+  expect(read()).toEqual([120, true])
+  // The customer sets it right.
+  jest.setSystemTime(createdAt * 1000)
+  tell(createdAt)
+  expect(read()).toEqual([120, true])
 })
 
 it('begins the waiting time after the cancel window', () => {
