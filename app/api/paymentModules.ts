@@ -3,7 +3,7 @@ import { device } from '../platform/device'
 import { applePay, hyperPay } from '../platform/payment'
 import type { ApplePayRequest } from '../platform/payment.types'
 import { settings } from '../platform/settings'
-import { getCountry } from '../selectors/countries'
+import { getMoneyCountry } from '../selectors/countries'
 import { getLocale } from '../selectors/session'
 import { store } from '../state/store'
 import type { CardInput, PaymentGateway } from '../types/checkout'
@@ -54,9 +54,12 @@ export async function submitHyperPayTransaction(checkoutID: string, card: CardIn
 const getMerchantLabel = () => translate('checkout.merchantLabel', { locale: getLocale(store.getState()) })
 
 /** Nothing is asked of the wallet without an amount. */
-export async function submitApplePayTransaction(checkoutID: string, amount: number) {
+export async function submitApplePayTransaction(
+  checkoutID: string,
+  amount: number,
+  country = getMoneyCountry(store.getState()),
+) {
   if (!amount) return undefined
-  const country = getCountry(store.getState())
   return hyperPay?.submitApplePayTransaction({
     checkoutID,
     merchantId: settings.APPLE_PAY_MERCHANT_ID,

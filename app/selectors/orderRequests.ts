@@ -7,6 +7,7 @@ import { isBasketOfGroup, lineItemsSelector, userLineItems } from './basket'
 import { getBasketTotal } from './basketTotal'
 import { getSelectedCarId } from './cars'
 import { isInternationalOrdersEnabled } from './configuration'
+import { getMoneyCountry } from './countries'
 import { buildBasketDiscounts } from './discounts'
 import { getActiveGroupCart } from './groupOrders'
 import {
@@ -94,5 +95,6 @@ export function getCheckoutParams(state: RootState) {
 export const getPricedOrder = (state: RootState) => ({
   order: getCheckoutParams(state),
   lines: lineItemsSelector(state),
+  country: getMoneyCountry(state),
   isGroupOrder: getOrderedCart(state) !== null,
 })

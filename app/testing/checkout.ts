@@ -37,13 +37,13 @@ export const newCard = (cardNumber = '4111 1111 1111 1111'): NewCard => ({
   cvv: '123',
 })
 
-export type Options = { gateways?: Partial<PaymentGatewayInfo>; flags?: FeatureFlags; country?: CountryCode }
+export type Options = { gateways?: Partial<PaymentGatewayInfo>; flags?: FeatureFlags; country?: CountryCode | null }
 
 /** A signed-in customer on the payment screen, with a basket for the branch in Olaya and its price. */
 export async function openCheckout(openApp: OpenApp, { gateways, flags, country = 'SA' }: Options = {}) {
   const app = await openApp({
     customer: 501,
-    before: [...withBasket({ enableNewPickupDesign: true, ...flags }), setCountry(country)],
+    before: [...withBasket({ enableNewPickupDesign: true, ...flags }), ...(country ? [setCountry(country)] : [])],
   })
   if (gateways) await app.ask('PATCH /practice/settings', { gateways })
   app.dispatch(confirmPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/11')))

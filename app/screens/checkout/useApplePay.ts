@@ -6,7 +6,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { getApplePayPaymentGateway, getIsApplePayEnabled } from '../../selectors/checkout'
-import { getCountry } from '../../selectors/countries'
+import { getMoneyCountry } from '../../selectors/countries'
 import { getLocale } from '../../selectors/session'
 import { analyticsPaymentFailed } from '../../state/analytics'
 import { checkoutApplePay } from '../../state/checkout'
@@ -26,7 +26,7 @@ export function useApplePay(isOpen: () => boolean) {
   const { t } = useTranslateText()
   const isEnabled = useSelector(getIsApplePayEnabled)
   const gateway = useSelector(getApplePayPaymentGateway)
-  const country = useSelector(getCountry)
+  const country = useSelector(getMoneyCountry)
   const locale = useSelector(getLocale)
   const { mutateAsync: exchange } = useExchangeApplePayTokenMutation()
   const [isShown, setIsShown] = useState(false)

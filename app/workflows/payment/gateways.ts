@@ -7,7 +7,6 @@ import {
   submitStcPayTransaction,
 } from '../../api/paymentModules'
 import { isCardsV2Checkoutcom } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
 import type { checkoutApplePay, checkoutStcPay, checkoutWithCard } from '../../state/checkout'
 import type { PaymentGateway } from '../../types/checkout'
 import type { PlacedOrder } from '../../types/orders'
@@ -81,8 +80,9 @@ const payApplePayBy: ByGateway<Pressed<typeof checkoutApplePay>> = {
 
   *hyperpay(payment) {
     const session = yield* openSession(payment)
-    const units = convertMoney(payment.amount, yield* select(getCountry))
-    return yield* payInModule(payment, session, () => submitApplePayTransaction(session.sessionId, units))
+    const { amount, country } = payment
+    const pay = () => submitApplePayTransaction(session.sessionId, convertMoney(amount, country), country)
+    return yield* payInModule(payment, session, pay)
   },
 
   /** The customer has paid in the sheet already: the token stands for it, and one request does the rest. */

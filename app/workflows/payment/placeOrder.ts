@@ -2,7 +2,6 @@ import { call, delay, put, race, select, type SagaGenerator } from 'typed-redux-
 import { apiEndpoints, type ApiEndpoint } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { lineItemsSelector } from '../../selectors/basket'
-import { getCountry } from '../../selectors/countries'
 import type { getPricedOrder } from '../../selectors/orderRequests'
 import { setOpenPayment } from '../../state/checkout'
 import { clearError } from '../../state/errors'
@@ -107,11 +106,11 @@ export function* placePaidOrder(
   { token, savePaymentMethod, paymentToken }: CombinedPayment,
   failure?: Failure,
 ) {
-  const { amount, gateway: paymentGateway, brand: paymentBrand } = payment
+  const { amount, gateway: paymentGateway, brand: paymentBrand, country } = payment
   const body = {
     order: payment.order,
     payment_session: { token, amount, paymentGateway, savePaymentMethod, paymentBrand, paymentToken },
-    country: yield* select(getCountry),
+    country,
   }
   const order = yield* requestOrder(payment, apiEndpoints.createOrder(), body, failure)
   yield* put(setDraftOrder(order))

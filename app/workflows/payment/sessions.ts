@@ -4,12 +4,13 @@ import { makeCustomerCall } from '../../api/makeApiCall'
 import { QUERY_KEYS, readAnew } from '../../api/queryClient'
 import { getCheckingOut } from '../../selectors/checkout'
 import { isInternationalOrdersEnabled } from '../../selectors/configuration'
-import { getCountry } from '../../selectors/countries'
+import { getMoneyCountry } from '../../selectors/countries'
 import { getCoordinatesForDefaultLocation } from '../../selectors/location'
 import { setPaymentMerchantTransactionId, setPaymentSessionID } from '../../state/checkout'
 import { clearError, saveError } from '../../state/errors'
 import { savePaymentMethod } from '../../state/paymentMethods'
 import type { PaymentBrand, PaymentGateway } from '../../types/checkout'
+import type { CountryCode } from '../../types/countries'
 import { isFailure } from '../../utils/failures'
 import { PaymentFailure, getReportText, type PaymentText } from './failures'
 import type { Payment, Session } from './placeOrder'
@@ -23,6 +24,8 @@ type NewSession = {
   checkoutcomToken?: string
   checkoutcomPaymentToken?: string
   three_ds2?: 'android' | 'ios'
+  /** Of the price, where there is one. */
+  country?: CountryCode
 }
 
 const requests = {
@@ -57,15 +60,15 @@ const sessionFields: Record<PaymentGateway, FieldsOf> = {
 }
 
 /** With several countries the server must know in which one the customer pays. */
-function* getPlace() {
+function* getPlace(ofPrice: CountryCode | undefined) {
   if (!(yield* select(isInternationalOrdersEnabled))) return undefined
-  const country = yield* select(getCountry)
+  const country = ofPrice ?? (yield* select(getMoneyCountry))
   return country ? { country } : yield* select(getCoordinatesForDefaultLocation)
 }
 
 /** Opens a session at the gateway. Nothing comes back when the server refuses, or names another gateway. */
 export function* handleCreateSession(session: NewSession, brand: PaymentBrand = 'CARD') {
-  const body = { session: sessionFields[session.gateway](brand, session), ...(yield* getPlace()) }
+  const body = { session: sessionFields[session.gateway](brand, session), ...(yield* getPlace(session.country)) }
   const answer = yield* makeCustomerCall(requests[brand].endpoint, body)
   if (!answer || isFailure(answer) || !answer.session_id || answer.payment_gateway !== session.gateway) return undefined
   const { session_id: sessionId, merchant_transaction_id: merchantTransactionId, redirect_link: redirectUrl } = answer
@@ -76,10 +79,10 @@ export function* handleCreateSession(session: NewSession, brand: PaymentBrand = 
 
 /** The session of a payment, which ends without one. */
 export function* openSession(
-  { amount, gateway, brand }: Payment,
-  card: Omit<NewSession, 'amount' | 'gateway'> = { saveCard: false, paymentToken: null },
+  { amount, gateway, brand, country }: Payment,
+  card: Omit<NewSession, 'amount' | 'gateway' | 'country'> = { saveCard: false, paymentToken: null },
 ) {
-  const session = yield* handleCreateSession({ ...card, amount, gateway }, brand)
+  const session = yield* handleCreateSession({ ...card, amount, gateway, country }, brand)
   if (session) return session
   const details = { amount, paymentGateway: gateway, createError: true }
   throw new PaymentFailure({ name: 'create-session-error', report: getReportText(requests[brand].report, details) })
