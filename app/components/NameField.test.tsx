@@ -3,9 +3,10 @@ import { useState } from 'react'
 import { createSurroundings } from '../testing/surroundings'
 import { NameField } from './NameField'
 
-function Form() {
-  const [name, setName] = useState('')
-  return <NameField inputLabel="Name" value={name} onChangeText={setName} replacement="My list" warning="Not allowed" />
+function Form({ given = '' }) {
+  const [name, setName] = useState(given)
+  const rest = { inputLabel: 'Name', maxLength: 10, replacement: 'My list', warning: 'Not allowed' }
+  return <NameField value={name} onChangeText={setName} {...rest} />
 }
 
 test('a name that may not appear is replaced and selected, until the customer places the caret', () => {
@@ -17,4 +18,12 @@ test('a name that may not appear is replaced and selected, until the customer pl
   expect(field).toHaveProp('selection', { start: 0, end: 7 })
   fireEvent(field, 'selectionChange', { nativeEvent: { selection: { start: 7, end: 7 } } })
   expect(field).not.toHaveProp('selection')
+})
+
+test('a name that is too long already can be made shorter, but not longer', () => {
+  render(<Form given="Abdulrahman Ali" />, createSurroundings())
+  const field = screen.getByLabelText('Name')
+  expect(field).toHaveProp('maxLength', 15)
+  fireEvent.changeText(field, 'Abdul')
+  expect(field).toHaveProp('maxLength', 10)
 })

@@ -20,7 +20,7 @@ type Props = Pick<InputTextProps, 'inputLabel' | 'inputLabelSize' | 'placeholder
 }
 
 /** A name that others may read. */
-export function NameField({ value, onChangeText, replacement, warning, note, ...input }: Props) {
+export function NameField({ value, maxLength, onChangeText, replacement, warning, note, ...input }: Props) {
   const styles = useNameFieldStyles()
   const [isWarned, setIsWarned] = useForAMoment(false)
   const [isSelected, setIsSelected] = useState(false)
@@ -41,6 +41,9 @@ export function NameField({ value, onChangeText, replacement, warning, note, ...
         textContentType="name"
         returnKeyType="done"
         value={value}
+        // The name may be longer from before. Android would show only its beginning, while all of it is sent, and an
+        // iPhone would refuse to make it shorter.
+        maxLength={maxLength && Math.max(maxLength, value.length)}
         onChangeText={change}
         selection={isSelected ? { start: 0, end: value.length } : undefined}
         // Selected once: from then on the customer may place the caret.
