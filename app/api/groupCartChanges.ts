@@ -1,4 +1,4 @@
-import { useMutation } from '@tanstack/react-query'
+import { useIsMutating, useMutation } from '@tanstack/react-query'
 import type { TextKey, Translator } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
 import type { EventParameters } from '../platform/analytics.types'
@@ -38,6 +38,8 @@ import { unlessDone } from './unlessDone'
 export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
 /** The same for joining. */
 export const JOIN_CART_MUTATION_KEY = 'JOIN_CART_MUTATION_KEY'
+
+export const useIsJoiningCart = () => useIsMutating({ mutationKey: [JOIN_CART_MUTATION_KEY] }) > 0
 
 /** The server's list of carts tells whether a change has worked. */
 export const unlessCart = (isDone: (cart: GroupCart | undefined) => boolean) =>

@@ -1,5 +1,6 @@
 import { useDispatch } from 'react-redux'
 import { useFetchLatestCartBasketCount, useIsGroupOrderActive } from '../../api/activeCart'
+import { useIsJoiningCart } from '../../api/groupCartChanges'
 import { useTranslateText } from '../../contexts/locale'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
@@ -18,6 +19,7 @@ export function GroupOrderButtonLayout() {
   const baskets = useFetchLatestCartBasketCount()
   const isGuest = useIsGuestOnGroUpOrder()
   const isCreating = useIsCreatingGroupOrder()
+  const isJoining = useIsJoiningCart()
   const mayStart = useMayStart()
   const create = useCreateGroupOrder()
   const share = useShareInvitation()
@@ -28,14 +30,18 @@ export function GroupOrderButtonLayout() {
       if ((await storage.getItem(HIDE_GO_GUIDE)) === YES) await create()
       else dispatch(setGroupOrderGuideModal(true))
     })
-  const press = useLeadingPress(() => void (isActive ? share() : start()))
+  const press = useLeadingPress(() => {
+    if (isActive) void share()
+    // Who has just said yes to an invitation would end up with an order of their own besides.
+    else if (!isJoining) void start()
+  })
 
   return (
     <GroupOrderButton
       buttonText={t('homeScreen.groupOrder')}
       active={isActive}
       baskets={baskets}
-      loading={isCreating}
+      loading={isCreating || isJoining}
       isGuest={isGuest}
       onPress={press}
     />

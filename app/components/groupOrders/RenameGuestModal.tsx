@@ -21,8 +21,10 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
   const { mutate: join } = useJoinCartMutation(t)
   // Not every link says whose order it is.
   const title = hostName ? t('homeScreen.modal.renameGuestTitle', { hostName }) : t('homeScreen.groupOrder')
+  // Of blanks the others would see nothing.
+  const mayJoin = !!name.trim() && isConnected
   const submit = () => {
-    if (!name || !isConnected) return
+    if (!mayJoin) return
     join({ id: cartId, guestName: name })
     closeModal()
   }
@@ -45,7 +47,7 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
         <BottomButton
           testID="rename-guest-button"
           buttonText={t('homeScreen.modal.joinGroup')}
-          disabled={!name || !isConnected}
+          disabled={!mayJoin}
           onPress={submit}
         />
       </View>

@@ -44,8 +44,8 @@ jest.mock('../../api/askServer', () => {
       mockAsked.push(`${method} ${url}`)
       const id = Number(url.split('/').at(-1))
       if (id === 404) throw new HttpFailure({ status: 404, data: {} })
-      // Branch 12 can't be reached.
-      return id === 12 ? mockNever : { id }
+      // Branch 12 can't be reached, nor can the host of a group order.
+      return id === 12 || url.endsWith('/baskets') ? mockNever : { id }
     },
   }
 })
@@ -231,6 +231,15 @@ describe('an invitation to a group order', () => {
     expect(question()).toBeNull()
     await keepCarts()
     await waitFor(() => expect(question()).toBeOnTheScreen())
+    expect(screen.queryByRole('radio')).toBeNull()
+  })
+
+  it("that is being accepted isn't covered by the question how to order", async () => {
+    const { dispatch } = openHome(link, doLoginUserDone(user))
+    await dispatch(...inSaudiArabia)
+    await keepCarts()
+    await userEvent.setup().press(await screen.findByRole('button', { name: 'Join group order' }))
+    expect(question()).toBeNull()
     expect(screen.queryByRole('radio')).toBeNull()
   })
 

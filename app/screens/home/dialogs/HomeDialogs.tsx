@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import type { ComponentProps } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
+import { useIsJoiningCart } from '../../../api/groupCartChanges'
 import { GroupOrderGuideModal } from '../../../components/groupOrders/GroupOrderGuideModal'
 import { RenameGuestModal } from '../../../components/groupOrders/RenameGuestModal'
 import { getShowGroupOrderGuide } from '../../../selectors/orders'
@@ -25,10 +26,12 @@ export function HomeDialogs({ question, isEditing, onEdited, ...screen }: Props)
   const isFocused = useIsFocused()
   const isGuideShown = useSelector(getShowGroupOrderGuide)
   const { invitation, forget } = useInvitation(screen)
+  // The host has chosen how a guest orders.
+  const isJoining = useIsJoiningCart()
   return (
     <>
       <InStoreOrderPopups {...screen} />
-      {question && <OrderOptions {...question} hideModal={question.hideModal || !!invitation} />}
+      {question && <OrderOptions {...question} hideModal={question.hideModal || !!invitation || isJoining} />}
       {isEditing && <EditOrderOptions onClose={onEdited} />}
       {isFocused && invitation && <RenameGuestModal {...invitation} closeModal={forget} />}
       {isFocused && isGuideShown && (
