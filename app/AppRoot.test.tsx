@@ -10,8 +10,10 @@ import { noteFirstSight } from './platform/firstSight'
 import { openLink } from './platform/links'
 import { goBack, navigate, setParams } from './platform/navigation'
 import { restartApp } from './platform/restart'
+import { storage } from './platform/storage'
 import { screenChanged } from './state/analytics'
 import { setShouldUpgrade } from './state/configuration'
+import { setOrderFlow } from './state/location'
 import { analytics, store } from './state/store'
 import { IOS_APP_URL } from './utils/webLinks'
 
@@ -85,11 +87,14 @@ test('an app that is too old shows only the way to a newer one, and afterwards b
   expect(screen.getByText('The menu')).toBeOnTheScreen()
 })
 
-test('in a browser the newer app comes with the page', async () => {
+test('in a browser the newer app comes with the page, and goes on with what was chosen', async () => {
   const platform = jest.replaceProperty(device, 'platform', 'web')
+  store.dispatch(setOrderFlow('pickup'))
   await go(() => store.dispatch(setShouldUpgrade(true)))
   fireEvent.press(screen.getByRole('button', { name: 'Upgrade Now' }))
+  await go(() => jest.advanceTimersByTimeAsync(100))
   expect(restartApp).toHaveBeenCalledTimes(1)
+  expect(await storage.getItem('journey')).toContain('"orderFlow":"pickup"')
   platform.restore()
   await go(() => store.dispatch(setShouldUpgrade(false)))
 })

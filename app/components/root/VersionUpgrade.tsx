@@ -7,8 +7,8 @@ import type { Translator } from '../../i18n/translate'
 import { device } from '../../platform/device'
 import { showDialog } from '../../platform/dialogs'
 import { openLink } from '../../platform/links'
-import { restartApp } from '../../platform/restart'
 import { getIfShouldUpgrade } from '../../selectors/versions'
+import { restartInPlace } from '../../state/journey'
 import { text } from '../../theme/text'
 import { getAppUrl } from '../../utils/deviceInfo'
 import { WhiteBottomButton } from '../BottomButton'
@@ -39,7 +39,7 @@ export function VersionUpgrade({ t, children }: { t: Translator; children: React
 
 async function upgrade(t: Translator) {
   // A browser has no store: the newest version comes with the page.
-  if (device.platform === 'web') return restartApp()
+  if (device.platform === 'web') return restartInPlace()
   await showDialog({
     title: t('versionUpgrade.alert.upgradeRequired'),
     message: t(`versionUpgrade.alert.upgradeRequiredMessage.${device.platform === 'ios' ? 'ios' : 'android'}`),
