@@ -1,5 +1,6 @@
 import { navigate } from '../platform/navigation'
 import { restartApp } from '../platform/restart'
+import { storage } from '../platform/storage'
 import { openNavigation } from '../testing/navigation'
 import { HOUR } from '../utils/durations'
 import { getClosedPages, keepInvitation, restartInPlace, resumeJourney } from './journey'
@@ -45,4 +46,13 @@ test('an invitation waits for an hour, over several starts', async () => {
   for (let start = 0; start < 2; start++) expect((await startAnew()).navigationState.routeParams).toEqual(invitation)
   jest.setSystemTime(Date.now() + HOUR)
   expect((await startAnew()).navigationState.routeParams).toBeUndefined()
+})
+
+test.each([
+  { place: { orderFlow: 'boat', confirmed: {} } },
+  { place: { orderFlow: 'pickup', confirmed: { orderFlow: 'pickup' }, location: null } },
+  { place: { ...store.getState().locationState, orderFlow: 'pickup' }, pages: 'Order' },
+])('a journey that this app would not understand is forgotten: %j', async damaged => {
+  await storage.setItem('journey', JSON.stringify({ savedAt: Date.now(), ...damaged }))
+  expect((await startAnew()).locationState.orderFlow).toBe('delivery')
 })

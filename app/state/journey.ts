@@ -2,7 +2,9 @@ import { navigationRef } from '../platform/navigation'
 import { restartApp } from '../platform/restart'
 import { storage } from '../platform/storage'
 import type { RootRoutes } from '../types/routes'
+import { isListOf, isMissingOr, isNumber, isRecordOf, isText, type Check } from '../utils/checks'
 import { HOUR, SECOND } from '../utils/durations'
+import { orderFlows } from '../utils/orderChannels'
 import { restorePlace } from './location'
 import { backupRouteParams, setSmsOtpFlow } from './navigation'
 import type { RootState } from './rootReducer'
@@ -70,10 +72,28 @@ export const getClosedPages = () => pages
 /** Whether the customer said how to order before such a restart, or was beyond that question. */
 export const isUnderWay = () => !!pages && (pages.length > 0 || store.getState().locationState.orderFlow !== 'delivery')
 
+const isFlow: Check = value => orderFlows.some(flow => flow === value)
+
+/** A newer app may have other channels and screens than the one that saved it. */
+const isJourney = (saved: unknown): saved is Journey =>
+  isRecordOf({
+    savedAt: isNumber,
+    link: isMissingOr(isRecordOf({ sort: isMissingOr(isText), id: isMissingOr(isText) })),
+    place: isMissingOr(
+      isRecordOf({
+        orderFlow: isFlow,
+        location: isRecordOf({ latitude: isNumber, longitude: isNumber }),
+        confirmed: isRecordOf({ orderFlow: isFlow }),
+      }),
+    ),
+    smsOtpFlow: isMissingOr(isRecordOf({ backAction: isText, successAction: isText })),
+    pages: isMissingOr(isListOf(isRecordOf({ name: isText }))),
+  })(saved)
+
 async function readJourney() {
   try {
-    const journey = JSON.parse((await storage.getItem(JOURNEY)) ?? '{}') as Partial<Journey>
-    return Date.now() - Number(journey.savedAt) < HOUR ? journey : undefined
+    const saved: unknown = JSON.parse((await storage.getItem(JOURNEY)) ?? 'null')
+    return isJourney(saved) && Date.now() - saved.savedAt < HOUR ? saved : undefined
   } catch {
     return undefined
   }

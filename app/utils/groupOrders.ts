@@ -1,4 +1,5 @@
 import type { CartItem, CartStatus, GroupCart, IndividualBasket } from '../types/groupOrders'
+import { isFilled, isListOf, isNumber, isRecordOf } from './checks'
 import { sum } from './sum'
 
 /** They are to be had in this country alone. One that was placed is read elsewhere, too. */
@@ -23,23 +24,6 @@ export const toSentChoice = ({ productId, quantity, isUpselling }: CartItem['com
   isUpselling,
 })
 
-type Check = (value: unknown) => boolean
-
-const isNumber: Check = value => typeof value === 'number'
-const isText: Check = value => typeof value === 'string'
-const isFilled: Check = value => isText(value) && value !== ''
-const isListOf =
-  (check: Check): Check =>
-  value =>
-    Array.isArray(value) && value.every(check)
-const isRecordOf =
-  (checks: Record<string, Check>): Check =>
-  value =>
-    typeof value === 'object' &&
-    value !== null &&
-    Object.entries(checks).every(([name, check]) => check(Reflect.get(value, name)))
-
-// By hand: a library for this would be loaded before the menu shows.
 const isItem = isRecordOf({
   id: isNumber,
   clientId: isFilled,
