@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import type { ReactNode } from 'react'
-import type { StyleProp, ViewStyle } from 'react-native'
+import { useContext, type ReactNode } from 'react'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useColors } from '../contexts/colors'
-import { useTranslateText } from '../contexts/locale'
+import { LocaleContext, useTranslateText } from '../contexts/locale'
+import { NationalDayPattern } from './NationalDayPattern'
 
 type Props = { isDiagonal?: boolean; style?: StyleProp<ViewStyle>; testID?: string; children?: ReactNode }
 
@@ -18,5 +19,18 @@ export function WarmGradient({ isDiagonal = false, ...props }: Props) {
       end={{ x: isRTL ? 0 : 1, y: isDiagonal ? 1 : 0 }}
       {...props}
     />
+  )
+}
+
+/** Two lines at its foot, and on the national day ornaments. */
+export function WarmFoot({ height }: { height: number }) {
+  const { yellow49 } = useColors()
+  if (useContext(LocaleContext).isTodayNationalDay) return <NationalDayPattern />
+  const line = <View style={{ height, marginVertical: 1, backgroundColor: yellow49 }} />
+  return (
+    <>
+      {line}
+      {line}
+    </>
   )
 }

@@ -1,4 +1,3 @@
-import type { ColorValue } from 'react-native'
 import {
   CrustaceansIcon,
   EggIcon,
@@ -15,7 +14,7 @@ export type AllergenLabel = ReturnType<typeof getAllergenLabels>[number]
 
 const drawings = { CrustaceansIcon, EggIcon, FishIcon, GlutenIcon, MilkIcon, MustardIcon, SesameIcon, SoyIcon }
 
-export function AllergenIcon({ label, color }: { label: AllergenLabel; color?: ColorValue }) {
+export function AllergenIcon({ label, size = label.size }: { label: AllergenLabel; size?: number }) {
   const Icon = drawings[label.icon]
-  return <Icon size={label.size} color={color} />
+  return <Icon size={size} />
 }

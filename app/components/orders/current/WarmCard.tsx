@@ -1,12 +1,10 @@
-import { useContext, type ComponentType, type ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { View } from 'react-native'
-import { LocaleContext } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { text } from '../../../theme/text'
-import { NationalDayPattern } from '../../NationalDayPattern'
 import { Text } from '../../Text'
 import { Touchable } from '../../Touchable'
-import { WarmGradient } from '../../WarmGradient'
+import { WarmFoot, WarmGradient } from '../../WarmGradient'
 
 type Props = {
   onPress: () => void
@@ -26,7 +24,6 @@ type Props = {
 /** An order in the newer design: on the left what there is to read, on the right where it stands. */
 export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText, end }: Props) {
   const styles = useWarmCardStyles()
-  const { isTodayNationalDay } = useContext(LocaleContext)
   return (
     <Touchable pressedLook="same" onPress={onPress} style={styles.card}>
       <WarmGradient testID="ODSGradientView" style={styles.ground}>
@@ -50,14 +47,7 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
             {!!iconText && <Text style={styles.iconText}>{iconText}</Text>}
           </View>
         </View>
-        {isTodayNationalDay ? (
-          <NationalDayPattern />
-        ) : (
-          <>
-            <View style={styles.stripe} />
-            <View style={styles.stripe} />
-          </>
-        )}
+        <WarmFoot height={3} />
       </WarmGradient>
     </Touchable>
   )
@@ -74,5 +64,4 @@ const useWarmCardStyles = createPaletteStyles(palette => ({
   foot: { ...text.body, marginTop: 'auto', color: palette.white },
   end: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   iconText: { ...text.body, textAlign: 'center', color: palette.white },
-  stripe: { height: 3, marginVertical: 1, backgroundColor: palette.yellow49 },
 }))

@@ -1,12 +1,10 @@
-import { useContext } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useSavedPlaceAt } from '../../../api/savedLocations'
-import { NationalDayPattern } from '../../../components/NationalDayPattern'
 import { Text } from '../../../components/Text'
 import { Touchable, touchArea } from '../../../components/Touchable'
-import { WarmGradient } from '../../../components/WarmGradient'
-import { LocaleContext, useTranslateText } from '../../../contexts/locale'
+import { WarmFoot, WarmGradient } from '../../../components/WarmGradient'
+import { useTranslateText } from '../../../contexts/locale'
 import { useMobileServiceType } from '../../../contexts/mobileServices'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { PickupShareIcon } from '../../../icons/contact'
@@ -28,7 +26,6 @@ type Props = {
 /** The channel of the order, and the branch or the place it goes to. A branch that the customer goes to is a way there. */
 export function CardHeader({ order, branchText, onShare }: Props) {
   const { t } = useTranslateText()
-  const { isTodayNationalDay } = useContext(LocaleContext)
   const styles = useHeaderStyles()
   const services = useMobileServiceType()
   const savedName = useSavedName(order)
@@ -61,14 +58,7 @@ export function CardHeader({ order, branchText, onShare }: Props) {
           </Touchable>
         )}
       </View>
-      {isTodayNationalDay ? (
-        <NationalDayPattern />
-      ) : (
-        <>
-          <View style={styles.line} />
-          <View style={styles.line} />
-        </>
-      )}
+      <WarmFoot height={2} />
     </WarmGradient>
   )
 }
@@ -90,5 +80,4 @@ const useHeaderStyles = createPaletteStyles(palette => ({
   plainPlace: { flexShrink: 1 },
   underlined: { textDecorationLine: 'underline' },
   share: { ...touchArea, marginEnd: -12 },
-  line: { height: 2, marginVertical: 1, backgroundColor: '#F8E931' },
 }))
