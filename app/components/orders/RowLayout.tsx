@@ -11,8 +11,8 @@ export const RowLayout = ({ first, second, third, fourth, style }: Cells & { sty
   <View style={[styles.row, style]}>
     <View style={styles.first}>{first}</View>
     <View style={styles.second}>{second}</View>
-    <View style={styles.amount}>{third}</View>
-    <View style={styles.amount}>{fourth}</View>
+    <View style={styles.price}>{third}</View>
+    <View style={styles.vat}>{fourth}</View>
   </View>
 )
 
@@ -21,5 +21,7 @@ const styles = StyleSheet.create({
   // Of a set width: to a least width a phone would add a share of the row.
   first: { width: 46, alignItems: 'flex-start' },
   second: { flex: 1 },
-  amount: { width: 54, alignItems: 'flex-end' },
+  // "1,043.48" for the lunch of an office, and "156.52".
+  price: { width: 66, alignItems: 'flex-end' },
+  vat: { width: 54, alignItems: 'flex-end' },
 })
