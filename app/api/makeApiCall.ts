@@ -33,7 +33,9 @@ async function send<Answer>(endpoint: ApiEndpoint<Answer>, data?: object, option
   if (method !== 'GET') return request()
   // What nobody keeps is asked anew: an answer on its way may be older than the change that this one asks about.
   const own = queryOptions ?? { gcTime: 0, queryKey: [fullUrl, data, options, ++asked] }
-  return queryClient.fetchQuery<Answer>({ queryKey: [fullUrl, data, options], queryFn: request, ...own })
+  // Every other answer is forgotten when the session ends.
+  const meta = { isGeneral: !options?.headers?.['TARVEN-Auth-Token'] }
+  return queryClient.fetchQuery<Answer>({ queryKey: [fullUrl, data, options], queryFn: request, meta, ...own })
 }
 
 /**

@@ -1,6 +1,6 @@
-import type { QueryKey } from '@tanstack/react-query'
+import type { Query } from '@tanstack/react-query'
 import { put, select } from 'typed-redux-saga'
-import { QUERY_KEYS, queryClient } from '../../api/queryClient'
+import { queryClient } from '../../api/queryClient'
 import { keepOwnDirection } from '../../i18n/direction'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
@@ -41,12 +41,8 @@ export function* handleInvalidToken() {
   })
 }
 
-const personalNames: unknown[] = [...Object.values(QUERY_KEYS), 'favorites', 'favoriteLists']
-
-const personal = {
-  predicate: ({ queryKey }: { queryKey: QueryKey }) =>
-    personalNames.includes(queryKey[0]) || JSON.stringify(queryKey).includes('TARVEN-Auth-Token'),
-}
+/** All answers but those that a workflow asked for without the customer's token. Screens always send it. */
+const personal = { predicate: ({ meta }: Query) => !meta?.['isGeneral'] }
 
 /**
  * A general answer on its way must arrive. What the screens still show is asked for anew, once they have heard of it: most
