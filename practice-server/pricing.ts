@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { Discount } from '../app/types/catalogue'
+import type { Discount } from '../app/types/discounts'
 import type { Fee, OrderDeliveryMethod, OrderItem, Totals } from '../app/types/orders'
 import { countries, countryOfId } from './countries'
 import { idField, refuse } from './requests'

@@ -1,7 +1,6 @@
 import type { Branch } from '../app/types/branches'
 import type { Car } from '../app/types/cars'
 import type {
-  Discount,
   HeroItem,
   NutritionRow,
   OneTimeWindow,
@@ -13,6 +12,7 @@ import type {
 import type { PaymentCard, PaymentGateway, PaymentGatewayInfo } from '../app/types/checkout'
 import type { AdminConfiguration, AreaAlert, FeatureFlags } from '../app/types/configuration'
 import type { CountryCode, Locale, Names } from '../app/types/countries'
+import type { Discount } from '../app/types/discounts'
 import type { FavoriteProductList } from '../app/types/favorites'
 import type { GroupCart, IndividualBasket } from '../app/types/groupOrders'
 import type { Coordinates, SavedDeliveryLocation } from '../app/types/location'

@@ -1,10 +1,11 @@
 import { settings } from '../platform/settings'
 import type { Branch } from '../types/branches'
 import type { Car } from '../types/cars'
-import type { Discount, HeroItem, MenuEntry, Product, SuggestedItem } from '../types/catalogue'
+import type { HeroItem, MenuEntry, Product, SuggestedItem } from '../types/catalogue'
 import type { PaymentCard, PaymentGatewayInfo, PaymentSession, ThreeDSecureStatus } from '../types/checkout'
 import type { AppVersionInfo, AreaAlert, Configuration, FeatureFlags } from '../types/configuration'
 import type { CountryCode } from '../types/countries'
+import type { Discount } from '../types/discounts'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
 import type { Coordinates, DeliveryAvailability, SavedDeliveryLocation } from '../types/location'
 import type {

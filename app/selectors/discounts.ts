@@ -1,6 +1,6 @@
 import type { RootState } from '../state/rootReducer'
 import type { UserLineItem } from '../types/basket'
-import type { Discount } from '../types/catalogue'
+import type { Discount } from '../types/discounts'
 import { getSoldId } from '../utils/basketLines'
 import { getDiscountTerms, getDiscountableIds, getItemTotalDiscount } from '../utils/discounts'
 import { isDiscountsEnabled } from './configuration'

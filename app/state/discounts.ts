@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
-import type { Discount } from '../types/catalogue'
+import type { Discount } from '../types/discounts'
 
 /** Not a read: asks the server for them. */
 export const getDiscountsAction = createAction('GET_DISCOUNTS')

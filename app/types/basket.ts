@@ -1,5 +1,6 @@
-import type { DiscountTerms, Product, ProductComboSection, ProductOption } from './catalogue'
+import type { Product, ProductComboSection, ProductOption } from './catalogue'
 import type { CountryCode } from './countries'
+import type { DiscountTerms } from './discounts'
 import type { LineComboSet, LineOptionSet, OrderItem } from './orders'
 
 /**

@@ -1,5 +1,6 @@
 import type { BasketLine, PricedLine, UserLineItem } from '../types/basket'
-import type { DiscountTerms, Product, ProductsById } from '../types/catalogue'
+import type { Product, ProductsById } from '../types/catalogue'
+import type { DiscountTerms } from '../types/discounts'
 import { DEFAULT_COUNTRY } from './countries'
 import { getProductTitle } from './products'
 

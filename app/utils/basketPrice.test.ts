@@ -1,6 +1,6 @@
 import { priceBasket as chargeBasket } from '../../practice-server/pricing'
 import { makeWorld } from '../../practice-server/seed/world'
-import type { Discount } from '../types/catalogue'
+import type { Discount } from '../types/discounts'
 import { createPlainLine, priceBasket } from './basketPrice'
 import { getDiscountTerms } from './discounts'
 

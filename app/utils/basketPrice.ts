@@ -1,4 +1,5 @@
-import type { DiscountTerms, Product } from '../types/catalogue'
+import type { Product } from '../types/catalogue'
+import type { DiscountTerms } from '../types/discounts'
 import { getItemTotalDiscount } from './discounts'
 import { sum } from './sum'
 

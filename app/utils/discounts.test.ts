@@ -1,4 +1,4 @@
-import type { Discount } from '../types/catalogue'
+import type { Discount } from '../types/discounts'
 import { getDiscountTerms, getItemTotalDiscount } from './discounts'
 
 const qualifiers = (value: number): Discount['discountQualifiers'] => [{ qualifierType: 'minimum_basket_value', value }]

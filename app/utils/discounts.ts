@@ -1,5 +1,6 @@
 import type { UserLineItem } from '../types/basket'
-import type { Discount, DiscountQualifier, DiscountTerms, MenuEntry } from '../types/catalogue'
+import type { MenuEntry } from '../types/catalogue'
+import type { Discount, DiscountQualifier, DiscountTerms } from '../types/discounts'
 
 /** What the value of each kind of discount is. A new kind also says in `getItemTotalDiscount` what it takes off. */
 const valueFields: Record<Discount['discountType'], keyof DiscountTerms> = {

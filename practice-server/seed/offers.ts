@@ -1,4 +1,4 @@
-import type { Discount } from '../../app/types/catalogue'
+import type { Discount } from '../../app/types/discounts'
 import type { StoredHeroItem } from '../world'
 
 export const makeDiscounts = (): Discount[] => [

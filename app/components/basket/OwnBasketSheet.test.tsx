@@ -10,7 +10,7 @@ import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
 import { makeOption, makeProduct } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
-import type { Discount } from '../../types/catalogue'
+import type { Discount } from '../../types/discounts'
 import { OwnBasketSheet } from './OwnBasketSheet'
 
 const mockDraws: string[] = []
