@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import type { Names } from '../app/types/countries'
+import type { Names } from '../app/types/languages'
 import { behaviourOf } from './cardTokens'
 import { countries } from './countries'
 import { originOf, readBody, type Api, type Call } from './requests'

@@ -1,4 +1,4 @@
-import type { Names } from '../app/types/countries'
+import type { Names } from '../app/types/languages'
 import type {
   ChannelStatus,
   HistoryStep,

@@ -1,6 +1,6 @@
 import { streamSSE } from 'hono/streaming'
 import { z } from 'zod'
-import type { Names } from '../app/types/countries'
+import type { Names } from '../app/types/languages'
 import { findById, idField, ok, readBody, refuse, type Api } from './requests'
 import { texts } from './seed/texts'
 import { say, type PushMessage, type World } from './world'

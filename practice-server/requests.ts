@@ -2,7 +2,7 @@ import type { HttpBindings } from '@hono/node-server'
 import type { Context, Hono } from 'hono'
 import type { ContentfulStatusCode } from 'hono/utils/http-status'
 import { z } from 'zod'
-import type { Locale, Names } from '../app/types/countries'
+import type { Locale, Names } from '../app/types/languages'
 import { texts } from './seed/texts'
 import { say, type Customer, type World } from './world'
 

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useTranslateText } from '../contexts/locale'
 import { createPaletteStyles } from '../contexts/paletteStyles'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { DeliveryAddress } from './DeliveryAddress'
 import { Spinner } from './Spinner'
 import { Touchable } from './Touchable'

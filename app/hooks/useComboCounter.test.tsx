@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { createSurroundings } from '../testing/surroundings'
 import type { OneTimeWindow } from '../types/catalogue'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { HOUR, MINUTE, SECOND } from '../utils/durations'
 import { useComboCounter } from './useComboCounter'
 

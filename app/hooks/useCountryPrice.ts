@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux'
 import { getMoneyCountry } from '../selectors/countries'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { formatMoney } from '../utils/money'
 
 /** An amount as the chosen country writes it, unless another one is named. */

@@ -1,5 +1,5 @@
 import { getDeviceLanguages, getDeviceLocaleId } from '../platform/languages'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 
 const spoken: Record<Locale, true> = { en: true, ar: true }
 

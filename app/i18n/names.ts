@@ -1,4 +1,4 @@
-import type { Locale, Names } from '../types/countries'
+import type { Locale, Names } from '../types/languages'
 import type { Country } from '../utils/countries'
 import { translate } from './translate'
 

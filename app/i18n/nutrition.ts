@@ -1,4 +1,4 @@
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 
 type NestedTexts = { [name: string]: NestedTexts | string | undefined }
 

@@ -1,4 +1,4 @@
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { ar } from './ar'
 import { isRTL } from './direction'
 import { en } from './en'

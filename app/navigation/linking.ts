@@ -15,7 +15,7 @@ const webPath = new URL(web).pathname.replace(/\/$/, '')
 const places: Config = { screens: { Home: ':sort/:id' } }
 const invitations: Config = { screens: { Home: { path: '/:sort/:id/:hostName?', parse: { id: String } } } }
 
-/** Whether it leads to a group order or to a branch. */
+/** Whether it leads to a group order or to a branch. `linkWords` in app.config.ts has the same words. */
 function isKnown(path: string) {
   const [, word] = /^\/?(\w+)\//.exec(path) ?? []
   return word === 'carts' || findCodeFlow(word) !== undefined

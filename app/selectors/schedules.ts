@@ -1,7 +1,7 @@
 import { translate } from '../i18n/translate'
 import type { RootState } from '../state/rootReducer'
 import type { WeeklyWindow } from '../types/catalogue'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { MINUTE } from '../utils/durations'
 import { isAvailableNow, isComboAvailableNow } from '../utils/menuWindows'
 import { getProductAvailability } from '../utils/weeklySchedule'

@@ -1,7 +1,7 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { AppStateStatus } from 'react-native'
-import type { Locale } from '../types/countries'
 import type { ApiError } from '../types/failures'
+import type { Locale } from '../types/languages'
 import type { LoginValues, RegisterValues, User, UserProfile } from '../types/session'
 import { createExtendedAction } from './createExtendedAction'
 

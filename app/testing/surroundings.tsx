@@ -6,7 +6,7 @@ import { queryClient } from '../api/queryClient'
 import { LocaleContext } from '../contexts/locale'
 import { getTranslation } from '../i18n/translate'
 import { rootReducer } from '../state/rootReducer'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 
 /** What a control or a hook finds around it in the app: a store after these actions, the answers of the server, and a language. */
 export function createSurroundings(locale: Locale = 'en', ...before: UnknownAction[]) {

@@ -1,4 +1,5 @@
-import type { CountryCode, Names } from './countries'
+import type { CountryCode } from './countries'
+import type { Names } from './languages'
 
 /** The server sends the answers as texts; a choice can only turn a "false" of the product into "true". */
 export type Allergens = Partial<

@@ -1,5 +1,6 @@
 import type { ItemsFilter } from './catalogue'
-import type { CountryCode, Names } from './countries'
+import type { CountryCode } from './countries'
+import type { Names } from './languages'
 
 /** The server's switches; absent means off, but for the national-day campaign, where absent lets the date decide. */
 export type FeatureFlags = { itemCustomizationsProducts?: number[] } & Partial<Record<FeatureFlag, boolean>>

@@ -1,5 +1,5 @@
 import type { Allergens } from './catalogue'
-import type { Names } from './countries'
+import type { Names } from './languages'
 
 export type CartStatus = 'in_progress' | 'confirmed'
 

@@ -1,4 +1,4 @@
-import type { Locale } from './countries'
+import type { Locale } from './languages'
 
 /** The customer as the server answers sign-in, registration and profile changes. */
 export type User = {

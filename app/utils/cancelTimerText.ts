@@ -1,6 +1,6 @@
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { Translator } from '../i18n/translate'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 
 /** How long an order can still be cancelled: "5 mins left", and in the last minute "42 seconds left". */
 export function getCancelTimerText(seconds: number, t: Translator, locale: Locale) {

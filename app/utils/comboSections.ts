@@ -1,7 +1,7 @@
 import { getNameIn } from '../i18n/names'
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { ComboSectionProduct, ProductComboChoice, ProductComboSection, ProductsById } from '../types/catalogue'
-import type { Locale, Names } from '../types/countries'
+import type { Locale, Names } from '../types/languages'
 import type { OrderItem } from '../types/orders'
 import { sum } from './sum'
 import { getSurchargeText } from './surcharge'

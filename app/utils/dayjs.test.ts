@@ -1,3 +1,4 @@
+import { locales } from '../i18n/locale'
 import { dayjs, formatTimestamp, setDateLocale } from './dayjs'
 
 beforeEach(() => setDateLocale('ar'))
@@ -27,6 +28,8 @@ it.each([
   const time = new Date(2026, 2, 5, hour, 5).getTime()
   expect(formatTimestamp(time, 'h:mm a')).toBe(text)
 })
+
+it.each(locales)('has the words of "%s"', locale => expect(dayjs.Ls).toHaveProperty(locale))
 
 it('goes back to English', () => {
   setDateLocale('en')

@@ -7,7 +7,7 @@ import updateLocale from 'dayjs/plugin/updateLocale'
 import utc from 'dayjs/plugin/utc'
 import { getCurrentLocale } from '../i18n/locale'
 import { getLocalisedNumber } from '../i18n/numbers'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 
 // Without the plugin for time zones: phones' script engines lack the data it reads.
 dayjs.extend(customParseFormat)

@@ -4,7 +4,7 @@ import { z } from 'zod'
 import { locales } from '../i18n/locale'
 import { getLatinDigits, getLocalisedNumber } from '../i18n/numbers'
 import { getTranslator, type Translator } from '../i18n/translate'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import type { UserProfile } from '../types/session'
 import { DEFAULT_COUNTRY } from './countries'
 

@@ -1,6 +1,6 @@
 import type { OptionChoice, ProductOption, SelectedOption } from '../types/catalogue'
-import type { Locale } from '../types/countries'
 import type { CartItem } from '../types/groupOrders'
+import type { Locale } from '../types/languages'
 import type { OrderItem } from '../types/orders'
 import { sum } from './sum'
 import { getSurchargeText } from './surcharge'

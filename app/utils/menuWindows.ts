@@ -1,6 +1,6 @@
 import { translate } from '../i18n/translate'
 import type { OneTimeWindow, WeeklyWindow } from '../types/catalogue'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { DAY_OF_WEEK, getBusinessDate } from './businessTime'
 import { dayjs, formatTimestamp } from './dayjs'
 import { DAY, SECOND } from './durations'

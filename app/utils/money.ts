@@ -1,6 +1,6 @@
 import { getLocalisedNumber } from '../i18n/numbers'
 import { translate } from '../i18n/translate'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { DEFAULT_COUNTRY, findCountry } from './countries'
 
 /** `currencySymbol` stands beside the amount, or is empty. */

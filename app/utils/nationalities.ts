@@ -1,4 +1,4 @@
-import type { Locale, Names } from '../types/countries'
+import type { Locale, Names } from '../types/languages'
 
 // Written out, since phones can't name countries themselves. Comes with the picker that shows it.
 

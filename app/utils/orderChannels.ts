@@ -13,10 +13,7 @@ export type BranchList = 'branches' | 'zolkThruBranches'
 type Place =
   | { place: 'address'; slot?: undefined; list?: undefined }
   | { place: 'map'; slot: BranchSlot; list: BranchList }
-  /**
-   * With a list the customer can change to another branch. The word stands in codes and links, before the branch's id;
-   * `linkedPaths` in app.config.ts names it, too.
-   */
+  /** With a list the customer can change to another branch. The word stands in codes and links, before the branch's id. */
   | { place: 'code'; slot: BranchSlot; list?: BranchList; codeWord: string }
 
 /** All that the app knows of a way to order. What needs drawings or the store asks this table, or completes its own. */
@@ -131,6 +128,7 @@ type FlowBy<Way extends Place['place']> = {
 export type BranchFlow = FlowBy<'map' | 'code'>
 export type MapFlow = FlowBy<'map'>
 export type CodeFlow = FlowBy<'code'>
+export type CodeWord = (typeof channels)[CodeFlow]['codeWord']
 
 export const goesToAddress = (flow: OrderFlow): flow is FlowBy<'address'> => ORDER_CHANNELS[flow].place === 'address'
 export const isChosenOnMap = (flow: OrderFlow): flow is MapFlow => ORDER_CHANNELS[flow].place === 'map'

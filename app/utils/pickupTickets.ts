@@ -1,7 +1,7 @@
 import type { Translator } from '../i18n/translate'
 import { colors } from '../theme/colors'
 import type { Branch } from '../types/branches'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import type { OrderFlow, PlacedOrder } from '../types/orders'
 import { getPickupAddress } from './branches'
 import { getDateTime } from './dates'

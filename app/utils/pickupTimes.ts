@@ -1,5 +1,5 @@
 import type { Translator } from '../i18n/translate'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import type { PlacedOrder } from '../types/orders'
 import { dayjs, formatTimestamp, holdTogether } from './dayjs'
 import { getOrderNow } from './orderClock'

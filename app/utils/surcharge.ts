@@ -1,4 +1,4 @@
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { formatMoney } from './money'
 
 /** What a choice costs on top, as it stands behind its name; empty where it is free. */

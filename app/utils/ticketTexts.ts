@@ -1,5 +1,5 @@
 import type { TextKey, Translator } from '../i18n/translate'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import type { PlacedOrder } from '../types/orders'
 import { isOrderLost, isOrderVoid } from './orders'
 import { getOrderStage, getOrderStep, getStepHeadline, type OrderStage, type OrderStep } from './orderStatuses'

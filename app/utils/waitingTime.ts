@@ -1,8 +1,8 @@
 import { getLocalisedNumber } from '../i18n/numbers'
 import { translate, type TextKey } from '../i18n/translate'
 import type { Palette } from '../theme/colors'
-import type { Locale } from '../types/countries'
 import type { CartEpt } from '../types/groupOrders'
+import type { Locale } from '../types/languages'
 import { getEstimatedWaitingTimeInSeconds } from './pickupTimes'
 
 // A branch says how many minutes its kitchen needs. The customer reads a range, from that number to its multiple.

@@ -1,7 +1,7 @@
 import { listWords } from '../i18n/lists'
 import { translate } from '../i18n/translate'
 import type { WeeklyWindow } from '../types/catalogue'
-import type { Locale } from '../types/countries'
+import type { Locale } from '../types/languages'
 import { DAY_OF_WEEK } from './businessTime'
 import { parseScheduleDates, timeRangeLabel } from './menuWindows'
 import { reuseForAMinute } from './reuseForAMinute'

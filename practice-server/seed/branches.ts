@@ -1,4 +1,5 @@
-import type { CountryCode, Names } from '../../app/types/countries'
+import type { CountryCode } from '../../app/types/countries'
+import type { Names } from '../../app/types/languages'
 import { DEFAULT_LOCATION } from '../../app/utils/location'
 import type { StoredBranch } from '../world'
 

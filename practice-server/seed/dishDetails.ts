@@ -1,5 +1,5 @@
 import type { Allergens, WeeklyWindow } from '../../app/types/catalogue'
-import type { Names } from '../../app/types/countries'
+import type { Names } from '../../app/types/languages'
 import type { StoredProduct } from '../world'
 
 export const categories: { category: string; name: Names }[] = [

@@ -1,4 +1,4 @@
-import type { Names } from '../../app/types/countries'
+import type { Names } from '../../app/types/languages'
 import type { ChannelStatus } from '../../app/types/orders'
 
 /** What the customer reads of each step: a short label, and a sentence. */

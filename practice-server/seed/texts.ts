@@ -1,4 +1,4 @@
-import type { Names } from '../../app/types/countries'
+import type { Names } from '../../app/types/languages'
 
 /** What the server says when it refuses, and about places. */
 export const texts = {

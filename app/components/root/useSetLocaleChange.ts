@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { keepDirectionOf } from '../../i18n/direction'
 import { dialogs } from '../../platform/dialogs'
 import { restart, restartInPlace } from '../../state/journey'
-import type { Locale } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 
 /** Lets the customer see the new language before the app starts anew in its direction. */
 const RESTART_AFTER = 1500

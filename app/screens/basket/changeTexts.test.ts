@@ -1,5 +1,5 @@
 import { getTranslation } from '../../i18n/translate'
-import type { Locale } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 import { OrderFlowChange } from '../../utils/orderChannels'
 import { getBasketChangeText, getBasketHeaderText } from './changeTexts'
 

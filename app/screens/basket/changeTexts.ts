@@ -1,6 +1,6 @@
 import { getLocalisedNumber } from '../../i18n/numbers'
 import type { Translator } from '../../i18n/translate'
-import type { Locale } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 import { OrderFlowChange } from '../../utils/orderChannels'
 
 type Change = (typeof OrderFlowChange)[keyof typeof OrderFlowChange]

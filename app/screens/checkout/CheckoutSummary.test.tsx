@@ -3,7 +3,8 @@ import { getLatinDigits } from '../../i18n/numbers'
 import { doCreateBasketDone } from '../../state/basket'
 import { setCountry } from '../../state/location'
 import { createSurroundings } from '../../testing/surroundings'
-import type { CountryCode, Locale } from '../../types/countries'
+import type { CountryCode } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 import { CheckoutSummary } from './CheckoutSummary'
 
 const basket = {

@@ -6,7 +6,7 @@ import type { $ZodType } from 'zod/v4/core'
 import { useTranslateText } from '../../contexts/locale'
 import { authenticationSelector } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
-import type { Locale } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 
 /**
  * A form that checks itself while it is filled in. An invalid one is not sent, but leads to the field that is missing.

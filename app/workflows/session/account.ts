@@ -17,7 +17,7 @@ import {
   signOut,
   type updateUserProcess,
 } from '../../state/session'
-import type { Locale } from '../../types/countries'
+import type { Locale } from '../../types/languages'
 import type { User, UserProfile } from '../../types/session'
 import { getAccountFailure, getFailureTexts, isAnswerLost, isFailure, processError } from '../../utils/failures'
 import { isUser } from '../../utils/session'

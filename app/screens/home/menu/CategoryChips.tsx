@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux'
 import { FilterButtons } from '../../../components/FilterButtons'
 import { useTranslateText } from '../../../contexts/locale'
 import { getNameIn } from '../../../i18n/names'
-import { translate, type TextKey } from '../../../i18n/translate'
+import type { TextKey } from '../../../i18n/translate'
 import { getFilters, getSelectedFilter } from '../../../selectors/configuration'
 import { getChosenCountry } from '../../../selectors/countries'
 import { getComboProducts } from '../../../selectors/menus'
@@ -13,23 +13,25 @@ import type { ItemsFilter } from '../../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../../utils/catalogue'
 import { DEFAULT_COUNTRY } from '../../../utils/countries'
 
-const createFilter = (category: string, name: TextKey): ItemsFilter => ({
-  category,
-  name: { en: translate(name, { locale: 'en' }), ar: translate(name, { locale: 'ar' }) },
-})
-
-const combosFilter = createFilter(COMBOS, 'favoritesScreen.combos')
-const allFilter = createFilter(ALL_FILTER, 'homeScreen.all')
+const ownNames: Readonly<Record<string, TextKey>> = {
+  [COMBOS]: 'favoritesScreen.combos',
+  [ALL_FILTER]: 'homeScreen.all',
+}
 
 /** The server's categories, and what the country puts before them. */
 export const CategoryChips = memo(function CategoryChips() {
   const dispatch = useDispatch()
-  const { locale } = useTranslateText()
+  const { t, locale } = useTranslateText()
   const filters = useSelector(getFilters)
   const selected = useSelector(getSelectedFilter)
   const { firstCategory } = useSelector(getChosenCountry) ?? DEFAULT_COUNTRY
   const hasCombos = useSelector(getComboProducts).length > 0
-  const own = firstCategory === ALL_FILTER ? [allFilter] : hasCombos ? [combosFilter] : []
+  const own = firstCategory === ALL_FILTER ? [{ category: ALL_FILTER }] : hasCombos ? [{ category: COMBOS }] : []
+
+  function getName({ name, category }: ItemsFilter) {
+    const ownName = ownNames[category]
+    return getNameIn(name, locale) || (ownName ? t(ownName) : category)
+  }
 
   function select(category: string) {
     if (category === selected) return
@@ -37,12 +39,5 @@ export const CategoryChips = memo(function CategoryChips() {
     dispatch(setFilterFromHeroSection(category))
   }
 
-  return (
-    <FilterButtons
-      filters={[...own, ...filters]}
-      getName={({ name, category }) => getNameIn(name, locale) || category}
-      onPress={select}
-      selectedCategory={selected}
-    />
-  )
+  return <FilterButtons filters={[...own, ...filters]} getName={getName} onPress={select} selectedCategory={selected} />
 })
