@@ -1,4 +1,5 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { AccessibilityInfo } from 'react-native'
 import { openLink } from '../../../platform/links'
 import { navigationRef } from '../../../platform/navigation'
 import { dynamicHeroItemClicked } from '../../../state/analytics'
@@ -77,6 +78,14 @@ it('turns by itself while the screen is in front', async () => {
   await wait(9000)
   await act(async () => navigationRef.goBack())
   expect(bar(2)).toBeSelected()
+})
+
+it('stays while the phone reads it out', async () => {
+  jest.mocked(AccessibilityInfo.isScreenReaderEnabled).mockResolvedValueOnce(true)
+  openHero([{}, {}])
+  await act(async () => jest.advanceTimersByTime(0))
+  await act(async () => jest.advanceTimersByTime(9000))
+  expect(bar(1)).toBeSelected()
 })
 
 it('takes away a combo whose time ran out on the screen', async () => {

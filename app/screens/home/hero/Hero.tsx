@@ -7,6 +7,7 @@ import { useSelector } from 'react-redux'
 import { useTranslateText } from '../../../contexts/locale'
 import { getNameIn } from '../../../i18n/names'
 import { isKeyboardFocus } from '../../../platform/keyboardFocus'
+import { useScreenReader } from '../../../platform/screenReader'
 import { getAllProductsById } from '../../../selectors/catalogue'
 import { getFilters } from '../../../selectors/configuration'
 import { heroSectionsWithComboTimeRemaining } from '../../../selectors/menus'
@@ -27,9 +28,10 @@ export const Hero = memo(function Hero({ isInSight }: { isInSight: boolean }) {
   const products = useSelector(getAllProductsById)
   const filters = useSelector(getFilters)
   const isReducedMotion = useReducedMotion()
+  const isReadOut = useScreenReader()
   const [hasFocus, setHasFocus] = useState(false)
-  // Nobody could press with a keyboard what turns away.
-  const isTurning = entries.length > 1 && isFocused && isInSight && !isReducedMotion && !hasFocus
+  // Nobody could hear to its end, or press with a keyboard, what turns away.
+  const isTurning = entries.length > 1 && isFocused && isInSight && !isReducedMotion && !isReadOut && !hasFocus
   const interval = isTurning ? INTERVAL : undefined
   const carousel = useCarousel(entries.length, interval)
   if (entries.length === 0) return null
