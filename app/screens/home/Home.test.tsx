@@ -5,6 +5,8 @@ import { queryClient } from '../../api/queryClient'
 import { showDialog } from '../../platform/dialogs'
 import { noteFirstSight } from '../../platform/firstSight'
 import { getOpenRoutes, goBack, navigate } from '../../platform/navigation'
+import { addToBasket } from '../../state/basket'
+import { doSetProducts } from '../../state/catalogue'
 import { doSetFeatureFlags } from '../../state/configuration'
 import {
   selectedLocationsDistanceAway,
@@ -16,6 +18,7 @@ import { handleInStoreOrderFlow } from '../../state/locationRequests'
 import { doLoginUserDone, signOut } from '../../state/session'
 import { answerDialog } from '../../testing/answerDialog'
 import { AppScreens } from '../../testing/AppScreens'
+import { makeProduct } from '../../testing/catalogue'
 import { makeGroupCart } from '../../testing/groupOrders'
 import { atOlaya, standAt } from '../../testing/places'
 import { user } from '../../testing/session'
@@ -195,6 +198,18 @@ it('asks how to order only after what the customer is being told', async () => {
   await act(async () => void showDialog({ title: 'Card declined' }))
   expect(screen.getAllByRole('radio').length).toBeGreaterThan(0)
   await answerDialog()
+})
+
+it('keeps screen readers out of the menu while the basket lies open over it', async () => {
+  const product = makeProduct({ name: 'Burger' })
+  openHome(undefined, setCountry('SA'), doSetProducts([product]), addToBasket({ id: 1, item: product, quantity: 1 }))
+  const channel = () => screen.queryByRole('button', { name: 'Channel' })
+  const head = await screen.findByRole('button', { name: /View Basket/ })
+  expect(channel()).toBeOnTheScreen()
+  await userEvent.press(head)
+  expect(channel()).toBeNull()
+  await userEvent.press(head)
+  expect(channel()).toBeOnTheScreen()
 })
 
 it('begins with pickup where nobody delivers, for the next customer, too', async () => {

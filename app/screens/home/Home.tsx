@@ -1,6 +1,8 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
-import { memo, useCallback, useEffect, useState } from 'react'
+import { useAtomValue } from 'jotai'
+import { memo, useCallback, useEffect, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
 import { BasketSheet } from '../../components/basket/BasketSheet'
@@ -11,6 +13,7 @@ import { afterFirstSight, noteFirstSight } from '../../platform/firstSight'
 import { loadLater } from '../../platform/loadLater'
 import { getDeliveryLocation } from '../../selectors/location'
 import { getIsUserVerified, isUserAuthenticated } from '../../selectors/session'
+import { isBasketOpenAtom } from '../../state/atoms'
 import { isUnderWay } from '../../state/journey'
 import type { RootState } from '../../state/rootReducer'
 import { startupProcess } from '../../state/session'
@@ -50,8 +53,10 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
   const question = { showModalByDefault: isFocused && isDue, hideModal: !isFocused || isHeldBack }
   return (
     <SafeAreaView edges={edges} style={styles.screen}>
-      <Menu onOrderFlowPress={toggleEditing} />
-      <CurrentOrders />
+      <BelowBasket>
+        <Menu onOrderFlowPress={toggleEditing} />
+        <CurrentOrders />
+      </BelowBasket>
       <BasketSheet />
       <HomeDialogs
         {...props}
@@ -63,6 +68,26 @@ export function Home(props: StackScreenProps<RootRoutes, 'Home'>) {
     </SafeAreaView>
   )
 }
+
+/**
+ * Fingers use what an open basket leaves in sight. Screen readers would find the dishes under it as well, and press what
+ * covers them.
+ */
+function BelowBasket({ children }: { children: ReactNode }) {
+  const isCovered = useAtomValue(isBasketOpenAtom)
+  return (
+    <View
+      accessibilityElementsHidden={isCovered}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      style={below}
+    >
+      {children}
+    </View>
+  )
+}
+
+// A layer of its own: phones would else draw the menu's header, and its shade, above the basket.
+const below = { ...StyleSheet.absoluteFill, zIndex: 0 }
 
 const edges = ['left', 'right'] as const
 
