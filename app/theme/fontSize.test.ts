@@ -1,5 +1,5 @@
-import { Platform, type TextStyle } from 'react-native'
-import { normalizeFontSize } from './fontSize'
+import { PixelRatio, Platform, type TextStyle } from 'react-native'
+import { limitLineHeight, normalizeFontSize } from './fontSize'
 
 const base: TextStyle = { fontSize: 12, fontFamily: 'HelveticaNeue-Medium' }
 const larger = expect.closeTo(15.4, 5) as number
@@ -21,4 +21,16 @@ it('makes up for the missing medium weight on Android', () => {
 it('leaves English and texts without a size as they are', () => {
   for (const style of [[base], { fontSize: 14 }]) expect(normalizeFontSize(style, 'en')).toBe(style)
   for (const style of [[{ color: 'red' }], [base, { fontSize: 0 }]]) expect(normalizeFontSize(style, 'ar')).toBe(style)
+})
+
+it('lets lines on Android grow no further than their letters', () => {
+  jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(2)
+  const style = [base, { lineHeight: 20 }]
+  expect(limitLineHeight(style, 1.5)).toBeUndefined()
+  jest.replaceProperty(Platform, 'OS', 'android')
+  expect([limitLineHeight(style, 1.5), limitLineHeight(style, 2), limitLineHeight(base, 1.5)]).toEqual([
+    { lineHeight: 15 },
+    undefined,
+    undefined,
+  ])
 })

@@ -1,4 +1,4 @@
-import { Platform, type StyleProp, type TextStyle } from 'react-native'
+import { PixelRatio, Platform, StyleSheet, type StyleProp, type TextStyle } from 'react-native'
 
 const isStyle = (entry: StyleProp<TextStyle>): entry is TextStyle =>
   typeof entry === 'object' && entry !== null && !Array.isArray(entry)
@@ -16,4 +16,11 @@ export function normalizeFontSize(style: TextStyle | StyleProp<TextStyle>[], loc
   // Android has no other weights of the Arabic letters.
   const isHeavy = Platform.OS === 'android' && styles.some(entry => entry.fontFamily?.startsWith('HelveticaNeue-'))
   return [...entries, { fontSize: fontSize * 1.1, ...(isHeavy && { fontWeight: '700' }) }]
+}
+
+/** Where letters may grow less than the customer wants them to, Android still makes the lines as high as for those. */
+export function limitLineHeight(style: StyleProp<TextStyle>, growth: number): TextStyle | undefined {
+  const excess = Platform.OS === 'android' ? PixelRatio.getFontScale() / growth : 1
+  const lineHeight = excess > 1 ? StyleSheet.flatten(style)?.lineHeight : undefined
+  return lineHeight === undefined ? undefined : { lineHeight: lineHeight / excess }
 }
