@@ -52,7 +52,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   }
   return (
     <View style={[cardStyles.card, { width: WIDTH + WORDS * (scale - 1) }]}>
-      <Touchable enableGestureTouch accessibilityLabel={title} onPress={open} style={styles.picture}>
+      <Touchable accessibilityLabel={title} onPress={open} style={styles.picture}>
         <Picture uri={product.imageUrl} />
         {isDiscounted && <DiscountTag smallTag width={75} height={21} />}
       </Touchable>
