@@ -1,4 +1,4 @@
-import { View, type StyleProp, type TextProps, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
@@ -12,25 +12,24 @@ type Props = {
   quantity: number
   /** In minor units. */
   total: number
-  /** How far the letters may grow. */
-  fit?: Pick<TextProps, 'numberOfLines' | 'maxFontSizeMultiplier'>
+  numberOfLines?: number
   style?: StyleProp<ViewStyle>
 }
 
 export const TOTAL_HEIGHT = 24
 
 /** How many pieces a basket holds, and what they cost. */
-export function BasketTotal({ title, quantity, total, fit, style }: Props) {
+export function BasketTotal({ title, quantity, total, numberOfLines, style }: Props) {
   const { locale } = useTranslateText()
   const styles = useTotalStyles()
   return (
     <View style={[styles.row, style]}>
       <View style={styles.badge}>
-        <Text {...fit} style={styles.count}>
+        <Text numberOfLines={numberOfLines} style={styles.count}>
           {getLocalisedNumber(quantity, locale)}
         </Text>
       </View>
-      <Text {...fit} style={styles.title}>
+      <Text numberOfLines={numberOfLines} style={styles.title}>
         {title}
       </Text>
       <FormattedMoneyText

@@ -3,6 +3,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { text } from '../../theme/text'
+import { screenWidth } from '../../utils/layoutSizes'
 import { PlainText } from '../PlainText'
 
 type Props = {
@@ -28,7 +29,15 @@ export function LinePrice({ amount, before, countryCode }: Props) {
 }
 
 const useLinePriceStyles = createPaletteStyles(palette => ({
-  prices: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'baseline', gap: 6 },
+  prices: {
+    flexDirection: 'row',
+    // In large letters one stands below the other, or no room would be left for the words of the dish.
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    alignItems: 'baseline',
+    columnGap: 6,
+    maxWidth: 0.32 * screenWidth,
+  },
   price: { ...text.row, lineHeight: 23, color: palette.deepRed },
   old: { ...text.body, color: palette.secondaryText, textDecorationLine: 'line-through' },
   changed: { ...text.row, ...text.bold, lineHeight: 23, color: palette.deepRed },

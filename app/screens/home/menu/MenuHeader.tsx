@@ -3,6 +3,7 @@ import { Animated, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { ActionButton } from '../../../components/ActionButton'
 import { GroupOrderButtonLayout } from '../../../components/groupOrders/GroupOrderButtonLayout'
+import { LetterLimit } from '../../../components/letterLimit'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
@@ -21,20 +22,25 @@ type Props = { onOrderFlowPress: () => void }
 /** On the narrowest phones the buttons need its room. */
 const hasSign = screenWidth >= 360
 
+/** How far its letters may grow: it stays in sight, and two buttons beside one another fit the screen. */
+const GROWTH = Math.min(2, screenWidth / 200)
+
 /** The title of the menu, and how it is ordered. */
 export const MenuHeader = memo(function MenuHeader({ onOrderFlowPress }: Props) {
   const { t } = useTranslateText()
   const styles = useMenuHeaderStyles()
   return (
-    <View style={styles.row}>
-      <View style={styles.title}>
-        {hasSign && <HomeMenuIcon size={30} />}
-        <Text accessibilityRole="header" style={styles.titleText}>
-          {t('homeScreen.ourMenu')}
-        </Text>
+    <LetterLimit value={GROWTH}>
+      <View style={styles.row}>
+        <View style={styles.title}>
+          {hasSign && <HomeMenuIcon size={30} />}
+          <Text accessibilityRole="header" style={styles.titleText}>
+            {t('homeScreen.ourMenu')}
+          </Text>
+        </View>
+        <ActionButtons onOrderFlowPress={onOrderFlowPress} />
       </View>
-      <ActionButtons onOrderFlowPress={onOrderFlowPress} />
-    </View>
+    </LetterLimit>
   )
 })
 
@@ -56,7 +62,16 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   )
 }
 
-const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 6, marginStart: 'auto' } as const
+const actionButtons = {
+  flexDirection: 'row',
+  // The longest names of a channel take a line of their own.
+  flexWrap: 'wrap',
+  alignItems: 'center',
+  justifyContent: 'flex-end',
+  maxWidth: '100%',
+  gap: 6,
+  marginStart: 'auto',
+} as const
 
 const useMenuHeaderStyles = createPaletteStyles(palette => ({
   row: {
