@@ -41,18 +41,18 @@ export function GroupBasketSheet() {
       onConfirm={confirm}
       onOpen={() => void refetchCartUtil().catch(() => undefined)}
     >
-      <View style={head}>
-        <InvitationPill />
-        {hasNotice && (
-          <Notice icon={<CashInHand />} onClose={() => setHasNotice(false)}>
-            {t('checkoutScreen.groupOrder.hostPaymentProcessing')}
-          </Notice>
-        )}
-      </View>
-      <GroupBaskets />
+      <GroupBaskets>
+        <View style={head}>
+          <InvitationPill />
+          {hasNotice && (
+            <Notice icon={<CashInHand />} onClose={() => setHasNotice(false)}>
+              {t('checkoutScreen.groupOrder.hostPaymentProcessing')}
+            </Notice>
+          )}
+        </View>
+      </GroupBaskets>
     </CheckoutSheet>
   )
 }
 
-// With room above it: the head's upper edge would else look out of the closed sheet.
-const head = { gap: 12, paddingTop: 4, paddingHorizontal: 20, paddingBottom: 12 } as const
+const head = { gap: 12, paddingTop: 6, paddingHorizontal: 20, paddingBottom: 12 } as const
