@@ -55,3 +55,9 @@ test('TalkBack, which touches nothing, presses the gesture kit’s control and s
   ask('delete')
   expect([press.mock.calls.length, act.mock.calls.length]).toEqual([1, 1])
 })
+
+test.each([true, false])('screen readers hear whether a button stays pressed, moved by the phone: %s', isMoved => {
+  const heart = <Touchable aria-label="Favourite" aria-pressed />
+  render(<MovedByPhone value={isMoved}>{heart}</MovedByPhone>)
+  expect(screen.getByLabelText('Favourite')).toBeSelected()
+})
