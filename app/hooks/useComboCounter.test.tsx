@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import * as appState from '../platform/appState'
 import { createSurroundings } from '../testing/surroundings'
 import type { OneTimeWindow } from '../types/catalogue'
 import type { Locale } from '../types/languages'
@@ -37,6 +38,15 @@ it('looks at the clock the more often the nearer the end is', () => {
   wait(3 * SECOND)
   expect(text()).toBe('')
   expect(jest.getTimerCount()).toBe(0)
+})
+
+it('has gone on while the phone slept, though its timers stood still', () => {
+  const listen = jest.spyOn(appState, 'onAppStateChange')
+  const { text } = count(3 * HOUR)
+  jest.setSystemTime(Date.now() + 2 * HOUR + 50 * MINUTE)
+  act(() => listen.mock.calls.forEach(([tell]) => tell('active')))
+  expect(text()).toBe('10 minutes left')
+  expect(jest.getTimerCount()).toBe(1)
 })
 
 it('is silent where a combo has no end', () => {

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { useTranslateText } from '../contexts/locale'
 import { getLocalisedNumber } from '../i18n/numbers'
 import type { Translation } from '../i18n/translate'
+import { onAppStateChange } from '../platform/appState'
 import type { OneTimeWindow } from '../types/catalogue'
 import { dayjs } from '../utils/dayjs'
 import { HOUR, MINUTE, SECOND } from '../utils/durations'
@@ -18,14 +19,20 @@ export function useComboCounter(schedule: OneTimeWindow | null | undefined) {
     let timer: ReturnType<typeof setTimeout> | undefined
     const waitForChange = () => {
       const interval = updateInterval(Date.parse(expiresAt) - Date.now())
-      if (interval === undefined) return
-      timer = setTimeout(() => {
-        redraw()
-        waitForChange()
-      }, interval)
+      if (interval !== undefined) timer = setTimeout(keepUp, interval)
+    }
+    function keepUp() {
+      clearTimeout(timer)
+      redraw()
+      waitForChange()
     }
     waitForChange()
-    return () => clearTimeout(timer)
+    // The timers of an Android phone stand still while it sleeps.
+    const stop = onAppStateChange(state => state === 'active' && keepUp())
+    return () => {
+      clearTimeout(timer)
+      stop()
+    }
   }, [expiresAt, redraw])
 
   return schedule ? calculateTimeLeft(schedule, translation) : ''
