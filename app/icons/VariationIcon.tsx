@@ -1,6 +1,7 @@
-import { Image } from 'expo-image'
+import { View } from 'react-native'
+import { Picture } from '../platform/Picture'
 
-/** The picture of a choice, kept for as long as the server's headers allow. */
+/** The picture of a choice. */
 export const VariationIcon = ({ size, iconImage }: { size?: number; iconImage?: string }) => (
-  <Image source={iconImage} style={{ width: size, height: size }} aria-hidden />
+  <View style={{ width: size, height: size }}>{!!iconImage && <Picture uri={iconImage} />}</View>
 )
