@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { OfferGoal } from '../../components/basket/OfferGoal'
@@ -11,13 +11,12 @@ import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import { DiscountSection } from './DiscountSection'
 import { foreseeBasket } from './foreseeBasket'
-import { OrderControls } from './OrderControls'
 import { Price } from './Price'
-import type { PageProps } from './ProductPage'
+import type { Item } from './useItem'
 
-/** The head of the new page, which stays in sight: what it is, what it costs, and the way into the basket. */
-export function ProductOrderControls({ item, ...order }: Pick<PageProps, 'item' | 'isReady' | 'onButtonPress'>) {
-  const styles = useProductOrderControlsStyles()
+/** What the dish of the new page is and costs. The way into the basket may stand in it. */
+export function ProductHead({ item, children }: { item: Item; children?: ReactNode }) {
+  const styles = useProductHeadStyles()
   const [isExpanded, setIsExpanded] = useState(false)
   const { id, name, description } = item.variationItem
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, id))
@@ -42,21 +41,21 @@ export function ProductOrderControls({ item, ...order }: Pick<PageProps, 'item' 
           </Text>
         </Touchable>
       )}
-      <OrderControls newIPPDesign item={item} {...order} />
+      {children}
       {isDiscounted && <Offer item={item} />}
     </View>
   )
 }
 
 /** Why the price above is still the full one. */
-function Offer({ item }: Pick<PageProps, 'item'>) {
+function Offer({ item }: { item: Item }) {
   const { id, name } = item.variationItem
   const subtotal = useSelector((state: RootState) => foreseeBasket(state, item).subtotal)
   const target = useSelector((state: RootState) => getAllDiscountsObject(state)[id]?.minBasketValue)
   return target ? <OfferGoal target={target} total={subtotal} title={name} /> : null
 }
 
-const useProductOrderControlsStyles = createPaletteStyles(palette => ({
+const useProductHeadStyles = createPaletteStyles(palette => ({
   block: { gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
   titleRow: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
   name: { ...text.headline, flex: 1, lineHeight: 29, color: palette.maroon },
