@@ -1,8 +1,8 @@
+import { View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { getLocalisedNumber } from '../../i18n/numbers'
-import { countOne } from '../../i18n/translate'
 import { text } from '../../theme/text'
 import { FormattedMoneyText } from '../FormattedMoneyText'
 import { Text } from '../Text'
@@ -14,24 +14,33 @@ type Props = {
   isSmall?: boolean
 }
 
-/** "3 items • 42.00". */
+/** "3 items • 42.00", or one below the other where they don't fit. */
 export function ListFacts({ count, total, isSmall = false }: Props) {
   const { t, locale } = useTranslateText()
   const styles = useListFactsStyles()
   const money = useCountryPrice(total, locale)
   const itemsLength = getLocalisedNumber(count, locale)
+  const [items = ''] = t('favoritesScreen.itemsLengthAndPrice', { itemsLength }).split('•')
   const style = isSmall ? styles.smallText : styles.text
   return (
-    <Text style={style}>
-      {isSmall
-        ? countOne(`${itemsLength} ${t('favoritesScreen.items')} • `)
-        : t('favoritesScreen.itemsLengthAndPrice', { itemsLength })}
-      <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={isSmall ? 11.5 : undefined} style={style} />
-    </Text>
+    <View style={styles.facts}>
+      <Text style={[style, styles.items]}>{items.trim()}</Text>
+      <View style={styles.price}>
+        <Text style={[style, styles.dot]}>•</Text>
+        <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={isSmall ? 11.5 : undefined} style={style} />
+      </View>
+    </View>
   )
 }
 
+const DOT = 16
+
 const useListFactsStyles = createPaletteStyles(palette => ({
+  facts: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
+  items: { marginEnd: DOT },
+  // At the beginning of a line the dot lies beyond the edge, where nobody sees it.
+  price: { flexDirection: 'row', marginStart: -DOT },
+  dot: { width: DOT, textAlign: 'center' },
   text: { ...text.body, color: palette.secondaryText },
   smallText: { ...text.caption, lineHeight: 18, color: palette.secondaryText },
 }))

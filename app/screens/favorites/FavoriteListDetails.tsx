@@ -50,12 +50,22 @@ import { getAllergenLabels } from '../../utils/allergens'
 import { FavoriteDetailsListItem } from './FavoriteDetailsListItem'
 
 export function FavoriteListDetails({ route }: StackScreenProps<RootRoutes, 'FavoriteListDetails'>) {
+  const { t } = useTranslateText()
   const styles = useDetailsStyles()
   const list = useSelector(getFavoriteLists).find(({ id }) => id === route.params.favoriteListId)
   return (
     <SafeAreaView edges={edges} style={styles.screen}>
       {/* The cross stands over the picture, and still below the phone's own signs. */}
-      <View style={styles.page}>{list ? <FavoriteCardItem item={list} /> : <Cross onPress={goBack} />}</View>
+      <View style={styles.page}>
+        {list ? (
+          <FavoriteCardItem item={list} />
+        ) : (
+          <>
+            <Cross onPress={goBack} />
+            <EmptyNote text={t('favoritesScreen.textMessageCombo')} />
+          </>
+        )}
+      </View>
     </SafeAreaView>
   )
 }
@@ -182,7 +192,16 @@ const content = { gap: 12, paddingBottom: 24, paddingHorizontal: 10 }
 const useDetailsStyles = createPaletteStyles(palette => ({
   screen: { flex: 1, backgroundColor: palette.white },
   page: { flex: 1 },
-  cross: { position: 'absolute', zIndex: 1, top: 10, start: 10, borderRadius: 100, backgroundColor: palette.white },
+  cross: {
+    position: 'absolute',
+    zIndex: 1,
+    top: 10,
+    start: 10,
+    borderRadius: 100,
+    backgroundColor: palette.white,
+    // Else what scrolls below it would look cut.
+    boxShadow: `0 2px 6px ${palette.shadowBlack}`,
+  },
   picture: { height: 225, marginHorizontal: -10, backgroundColor: palette.almostWhite },
   head: {
     flexDirection: 'row',
