@@ -57,13 +57,16 @@ export function FavoriteDetailsListItem({ item, isSelected, onSelect }: Props) {
               <Text style={styles.unavailable}>{t('homeScreen.menuAvailability.unavailable')}</Text>
             )}
             {isOpen && (
-              <ProductAmount
-                quantity={quantity}
-                minimumQuantity={1}
-                hitSlop={10}
-                onReduce={() => dispatch(decrementQuantity(id))}
-                onAdd={() => dispatch(incrementQuantity(id))}
-              />
+              <View style={styles.stepper}>
+                <ProductAmount
+                  newIPPDesign
+                  quantity={quantity}
+                  minimumQuantity={1}
+                  hitSlop={10}
+                  onReduce={() => dispatch(decrementQuantity(id))}
+                  onAdd={() => dispatch(incrementQuantity(id))}
+                />
+              </View>
             )}
           </View>
         }
@@ -74,6 +77,8 @@ export function FavoriteDetailsListItem({ item, isSelected, onSelect }: Props) {
 
 const useItemStyles = createPaletteStyles(palette => ({
   end: { alignItems: 'flex-end', gap: 8 },
+  // Phones would take its sides from the width of the whole row, and leave no room for the name.
+  stepper: { width: 90 },
   price: { ...text.row, color: palette.deepRed },
   unavailable: { ...text.body, color: palette.secondaryText },
 }))
