@@ -91,6 +91,8 @@ const useItemImageStyles = createPaletteStyles(palette => ({
     paddingHorizontal: 10,
     borderRadius: 3,
     backgroundColor: palette.whiteAlpha(0.8),
+    // A narrow picture leaves a part of it on white.
+    boxShadow: `0 2px 6px ${palette.shadowBlack}`,
   },
   timeLeft: { ...text.body, ...text.medium, color: palette.maroon },
 }))
