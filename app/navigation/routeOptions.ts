@@ -52,26 +52,27 @@ const modal: StackNavigationOptions = {
   animationTypeForReplace: 'pop',
 }
 
+/** These have a way back of their own, or need none. */
+const bare = (): StackNavigationOptions => ({ headerShown: false })
+
+/** Of the routes that differ from the others. */
 const routeOptions: Partial<Options<RootRoutes>> = {
-  Location: plain,
+  Home: bare,
+  Item: bare,
+  Order: bare,
+  OrderHistoryDetails: bare,
+  FavoriteListDetails: bare,
+  AllergensGuide: bare,
   // The workflow that hears of the refusal leaves the screen.
   BasketPreview: () => generalNavigationOptions(() => store.dispatch(rejectBasketChange())),
-  GroupOrderBasketPreview: plain,
-  PickupLocationList: plain,
-  Payment: plain,
-  PayWithCard: plain,
   Profile: () => ({ ...generalNavigationOptions(goBackOrHome), headerMode: 'float' }),
   GenericWebView: ({ navigation }) => webPage(navigation),
   Auth: ({ route }) => ({
     headerShown: false,
     gestureEnabled: getFocusedRouteNameFromRoute(route) !== 'SmsSecure',
   }),
-  QRCodeDetails: plain,
   // The same mark in every country.
   OrderDetails: screen => ({ ...plain(screen), headerTitle: () => createElement(TarvenLogoIcon, { size: '55' }) }),
-  OrderHistory: plain,
-  Cards: plain,
-  AddCard: plain,
   Account: ({ navigation, route }) =>
     generalNavigationOptions(
       () => navigation.goBack(),
@@ -91,9 +92,6 @@ const routeOptions: Partial<Options<RootRoutes>> = {
   ScannerPermissions: () => generalNavigationOptions(() => navigate('Home')),
   GroupOrderLockedScreen: ({ colors, navigation }) =>
     redThemedNavigationOptions(colors, navigation.canGoBack() ? () => navigation.goBack() : undefined),
-  CurbsideGuideScreen: plain,
-  GroupOrderDetails: plain,
-  SavedCars: plain,
   FavoritesList: screen => ({ ...plain(screen), headerMode: 'float' }),
   ExpandedMap: screen => ({ ...plain(screen), ...overContent }),
 }
@@ -114,11 +112,11 @@ const authRouteOptions: Options<AuthRoutes> = {
   GenericWebView: ({ navigation, colors }) => webPage(navigation, colors.white, colors.deepRed),
 }
 
-/** The header and the way back of a route. One that isn't named above has no header. */
+/** The header and the way back of a route. */
 export const getRouteOptions =
   <Name extends RouteName>(name: Name, colors: Palette) =>
   (screen: Screen<RootRoutes, Name>): StackNavigationOptions =>
-    routeOptions[name]?.({ ...screen, colors }) ?? { headerShown: false }
+    (routeOptions[name] ?? plain)({ ...screen, colors })
 
 export const getAuthRouteOptions =
   <Name extends keyof AuthRoutes>(name: Name, colors: Palette) =>

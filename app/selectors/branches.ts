@@ -1,5 +1,5 @@
 import type { RootState } from '../state/rootReducer'
-import type { Branch, BranchSummary } from '../types/branches'
+import type { Branch, BranchFilter, BranchSummary } from '../types/branches'
 import { formatTime } from '../utils/openingHours'
 import { isLastRestaurantRecentlyOrderedFromEnabled } from './configuration'
 import { createSelector } from './createSelector'
@@ -25,11 +25,15 @@ export const getSelectedBranchNow = createSelector([getSelectedRestaurant, getSo
   return selected && now ? { ...selected, isOpen: now.isOpen, waitingTime: now.estimatedWaitingTime || 0 } : selected
 })
 
-export const getFilteredBranches = createSelector([getSortedBranches, getSelectedBranchFilter], (branches, filter) => {
-  if (filter === 'open_now') return branches.filter(({ isOpen }) => isOpen)
-  if (filter === 'curbside') return branches.filter(({ acceptingCurbsideOrders }) => acceptingCurbsideOrders)
-  return branches
-})
+const shows: Record<BranchFilter, (branch: Branch) => boolean> = {
+  all_branches: () => true,
+  open_now: ({ isOpen }) => isOpen,
+  curbside: ({ acceptingCurbsideOrders }) => acceptingCurbsideOrders,
+}
+
+export const getFilteredBranches = createSelector([getSortedBranches, getSelectedBranchFilter], (branches, filter) =>
+  branches.filter(shows[filter]),
+)
 
 function summarise(branch: Branch): BranchSummary {
   const { openingHours, estimatedWaitingTime, supportsPickupCustomerArrivalFlow: _, ...facts } = branch

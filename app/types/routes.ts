@@ -1,5 +1,6 @@
 import type { Car } from './cars'
 import type { PaymentCard } from './checkout'
+import type { SavedDeliveryLocation } from './location'
 import type { OrderRating } from './orders'
 
 /** The sign-in screens, a stack of their own inside the route "Auth". */
@@ -16,18 +17,10 @@ type AuthTarget = { [Screen in keyof AuthRoutes]: { screen: Screen; params?: Aut
 
 type OrderRoute = { id: number }
 
-export type SavedLocationParameters = {
-  uri?: string
-  replaceTo?: RouteName
-  locationName?: string
-  latitude?: number
-  longitude?: number
-  additionalInfo?: string
-  buildingInfo?: string
-  floorNumber?: number | null
-  apartmentNumber?: string
-  savedLocationId?: number
-}
+/** A saved place on its way to a screen, with whatever is known of it. */
+type PlaceParameters = Partial<Omit<SavedDeliveryLocation, 'id' | 'name'>> & { locationName?: string }
+
+export type SavedLocationParameters = PlaceParameters & { replaceTo?: RouteName; savedLocationId?: number }
 
 /** Every route of the app with the parameters it reads. */
 export type RootRoutes = {
@@ -77,17 +70,7 @@ export type RootRoutes = {
   AllergensGuide: undefined
   PostRating: { orderId: number; rating: OrderRating }
   SavedLocationForm: SavedLocationParameters
-  ViewSavedLocation: {
-    uri?: string
-    locationName?: string
-    buildingInfo?: string
-    additionalInfo?: string
-    floorNumber?: number | null
-    apartmentNumber?: string
-    latitude?: number
-    longitude?: number
-    locationId?: number
-  }
+  ViewSavedLocation: PlaceParameters & { locationId?: number }
   QrCodeScanner: { cameraPermissionStatus: string }
   ScannerPermissions: { featureName: string; grantPermission: () => void }
   GroupOrderLockedScreen: undefined

@@ -18,7 +18,7 @@ const LABELS: Readonly<Record<string, AllergenLabel>> = {
   fish: { name: 'allergens.fish', icon: 'FishIcon', size: 23 },
   milk: { name: 'allergens.milk', icon: 'MilkIcon', size: 20 },
   mustard: { name: 'allergens.mustard', icon: 'MustardIcon', size: 20 },
-}
+} satisfies Record<keyof Allergens, AllergenLabel>
 
 /** What a product contains, ready to be drawn. */
 export const getAllergenLabels = (allergens: Allergens | undefined) =>

@@ -17,5 +17,8 @@ export const CAR_COLORS = [
 /** The name of the colour; nothing for one that the table lacks. */
 export const getColorLabel = (hex: string) => CAR_COLORS.find(({ color }) => color === hex)?.label
 
+/** The server keeps no more for one customer. */
+export const MAX_SAVED_CARS = 10
+
 /** The tabs of the saved cars. */
 export const SelectCarOptions = { ADD_CAR: 'addCar', CARS_LIST: 'carsList' } as const

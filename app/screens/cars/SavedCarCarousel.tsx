@@ -10,10 +10,9 @@ import { PlusIcon } from '../../icons/signs'
 import { replace } from '../../platform/navigation'
 import { text } from '../../theme/text'
 import type { Car } from '../../types/cars'
-import { SelectCarOptions } from '../../utils/cars'
+import { MAX_SAVED_CARS, SelectCarOptions } from '../../utils/cars'
 import { screenHeight, screenWidth } from '../../utils/layoutSizes'
 import { CarTiles, useCarTileStyles } from './carTiles'
-import { MAX_SAVED_CARS } from './maxSavedCars'
 
 type Props = { cars: Car[]; chosen: Car; onChoose: (car: Car) => void; onAdd: () => void }
 

@@ -30,6 +30,6 @@ export function useSavedLocationForm(route: RootRoutes['SavedLocationForm']) {
       additionalInstruction: additionalInfo,
       floorNumber: floorNumber ? String(floorNumber) : '',
       apartmentNumber,
-    },
+    } satisfies Record<keyof SavedLocationFields, unknown>,
   })
 }
