@@ -11,12 +11,10 @@ import {
   getConfiguredCancellationWindowSeconds,
   getCustomerDistanceFromBranchMeters,
   getEnabledCountries,
-  getFilters,
   getItemCustomizationsProducts,
   getMapViewUpdateFrequency,
   getMaxBasketTotal,
   getPickupGracePeriodSeconds,
-  getSelectedFilter,
   isCardsV2Checkoutcom,
   isGroupOrderingEnabled,
   isInStoreEnabled,
@@ -24,6 +22,7 @@ import {
   isItemCustomizationsEnabled,
   isPickupEnabled,
 } from './configuration'
+import { getFilters, getSelectedFilter } from './menus'
 
 type Given = { flags?: FeatureFlags; settings?: AdminConfiguration; country?: CountryCode; products?: CountryCode[] }
 

@@ -1,6 +1,5 @@
 import type { RootState } from '../state/rootReducer'
 import type { FeatureFlag, FeatureFlags } from '../types/configuration'
-import { ALL_FILTER } from '../utils/catalogue'
 import { CUSTOMER_DISTANCE_FROM_BRANCH_METERS, DEFAULT_MAP_VIEW_UPDATE_FREQUENCY } from '../utils/configuration'
 import { DEFAULT_COUNTRY, ORDERED_COUNTRIES, type Country } from '../utils/countries'
 import { SECOND, TWO_MINUTES_IN_SECONDS } from '../utils/durations'
@@ -116,11 +115,5 @@ export const getConfiguredCancellationWindowSeconds = (state: RootState) =>
 
 export const getPickupGracePeriodSeconds = (state: RootState) => getSettings(state)?.pickupGracePeriodSeconds ?? 0
 
-// The menu.
-
-const noFilters: never[] = []
-
-export const getFilters = (state: RootState) => state.configState.config.itemsFilters ?? noFilters
-export const getSelectedFilter = (state: RootState) => state.configState.selectedFilter || ALL_FILTER
 export const getNutritionalInformationTranslations = (state: RootState) =>
   state.configState.config.nutritionalInformationTranslations

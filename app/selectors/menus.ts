@@ -1,11 +1,11 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
 import type { HeroItem } from '../types/catalogue'
-import { COMBOS } from '../utils/catalogue'
+import { ALL_FILTER, COMBOS } from '../utils/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
 import { filterMenuItems, isCombo } from '../utils/menus'
 import { chooseProductById } from './catalogue'
-import { getSelectedFilter, isConfigured, isInternationalOrdersEnabled } from './configuration'
+import { isConfigured, isInternationalOrdersEnabled } from './configuration'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getShownDiscountableIds } from './discounts'
@@ -17,6 +17,13 @@ export const menuItemsSelector = (state: RootState) => state.menuItems
 /** Of a branch or of a delivery area. */
 export const getBranchMenuLoading = ({ menuItems }: RootState) =>
   menuItems.branchMenuLoading || menuItems.branchProductsLoading
+
+// Its categories: the configuration brings them.
+
+const noFilters: never[] = []
+
+export const getFilters = (state: RootState) => state.configState.config.itemsFilters ?? noFilters
+export const getSelectedFilter = (state: RootState) => state.configState.selectedFilter || ALL_FILTER
 
 // The general menu.
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { getIfProductsLoading } from '../../selectors/catalogue'
-import { getSelectedFilter } from '../../selectors/configuration'
 import {
   getChannelMenu,
   getMenuItemsByCurrentFilterCategory,
+  getSelectedFilter,
   isCategoryEmpty,
   menuItemsSelector,
 } from '../../selectors/menus'

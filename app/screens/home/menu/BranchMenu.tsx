@@ -2,8 +2,12 @@ import { useIsFocused } from '@react-navigation/native'
 import { memo, useMemo, type Ref } from 'react'
 import { useSelector } from 'react-redux'
 import { navigate } from '../../../platform/navigation'
-import { getSelectedFilter } from '../../../selectors/configuration'
-import { getBranchMenuItemsByCurrentFilterCategory, getComboProducts, isMenuEmpty } from '../../../selectors/menus'
+import {
+  getBranchMenuItemsByCurrentFilterCategory,
+  getComboProducts,
+  getSelectedFilter,
+  isMenuEmpty,
+} from '../../../selectors/menus'
 import type { Product } from '../../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../../utils/catalogue'
 import { CondenseGridLayout } from './CondenseGridLayout'

@@ -3,8 +3,12 @@ import { useSelector, useStore } from 'react-redux'
 import { hadFirstSight } from '../../../platform/firstSight'
 import { navigate } from '../../../platform/navigation'
 import { getIfProductsLoading } from '../../../selectors/catalogue'
-import { getSelectedFilter } from '../../../selectors/configuration'
-import { getComboProducts, getMenuItemsByCurrentFilterCategory, isMenuEmpty } from '../../../selectors/menus'
+import {
+  getComboProducts,
+  getMenuItemsByCurrentFilterCategory,
+  getSelectedFilter,
+  isMenuEmpty,
+} from '../../../selectors/menus'
 import type { RootState } from '../../../state/rootReducer'
 import type { Product } from '../../../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../../../utils/catalogue'

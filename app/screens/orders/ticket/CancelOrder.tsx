@@ -6,24 +6,21 @@ import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
-import { useCancelWindow } from '../../../hooks/useCancelWindow'
+import { useCancelCountdown } from '../../../hooks/useCancelWindow'
 import { ClockIcon } from '../../../icons/orders'
 import { showDialog } from '../../../platform/dialogs'
 import { doCancelOrder } from '../../../state/orders'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
-import { getCancelTimerText } from '../../../utils/cancelTimerText'
 import { canBeCancelled, getRemainingCancellationTime } from '../../../utils/orders'
 
 /** Takes the order back, as long as the kitchen hasn't begun. */
 export function CancelOrder({ order }: { order: PlacedOrder }) {
-  const { t, locale } = useTranslateText()
+  const { t } = useTranslateText()
   const dispatch = useDispatch()
   const styles = useCancelStyles()
-  const { cancelWindow, remaining } = useCancelWindow(order)
-  useCancelOrderTimer(remaining)
+  const { cancelWindow, remaining, timeLeft } = useCancelCountdown(order)
   const { dataUpdatedAt } = useCachedOrderQuery(order.id)
   // Once confirmed, the next answer decides whether there is still something to cancel.
   const [sentAt, setSentAt] = useState<number>()
@@ -48,7 +45,7 @@ export function CancelOrder({ order }: { order: PlacedOrder }) {
       <Text style={styles.label}>{t('orderScreen.cancelOrder')}</Text>
       <View style={styles.time}>
         <ClockIcon size="12" color={colors.white} />
-        <Text style={styles.timeText}>{getCancelTimerText(remaining, t, locale)}</Text>
+        <Text style={styles.timeText}>{timeLeft}</Text>
       </View>
     </Touchable>
   )

@@ -4,14 +4,12 @@ import { pageTitle } from '../../../components/pageTitle'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { useCancelOrderTimer } from '../../../hooks/useCancelOrderTimer'
-import { useCancelWindow } from '../../../hooks/useCancelWindow'
+import { useCancelCountdown, useCancelWindow } from '../../../hooks/useCancelWindow'
 import { useRedraw } from '../../../hooks/useRedraw'
 import { PaymentProcessingIcon } from '../../../icons/orders'
 import { onAppStateChange } from '../../../platform/appState'
 import { text as textRoles } from '../../../theme/text'
 import type { PlacedOrder } from '../../../types/orders'
-import { getCancelTimerText } from '../../../utils/cancelTimerText'
 import { getOrderStage } from '../../../utils/orderStatuses'
 import { CancelAndEditOrder } from './CancelAndEditOrder'
 import { OrderAgain } from './OrderAgain'
@@ -70,14 +68,12 @@ export function OrderContent({ order, title, text, Icon, canCancel, canOrderAgai
 
 /** Apart, since it is drawn each second. */
 function TimeLeft({ order }: Pick<Props, 'order'>) {
-  const { t, locale } = useTranslateText()
+  const { t } = useTranslateText()
   const styles = useContentStyles()
-  const { remaining } = useCancelWindow(order)
-  useCancelOrderTimer(remaining)
   return (
     <Text style={styles.text}>
       {t('orderScreen.newPickupDesign.twoMinsText.youHave')}
-      <Text style={styles.countdown}>{getCancelTimerText(Math.max(0, remaining), t, locale)}</Text>
+      <Text style={styles.countdown}>{useCancelCountdown(order).timeLeft}</Text>
       {t('orderScreen.newPickupDesign.twoMinsText.makeChanges')}
     </Text>
   )
