@@ -2,6 +2,7 @@
 // practice server. A production build takes no such value: it stops and names what is missing. With a server, a build
 // must be told what it is for (`ENV_NAME`): one for practice opens its doors to everybody who tries it.
 
+/** @param {string} host */
 const practice = host => ({
   API_HOST: host,
   API_TOKEN: 'practice',
@@ -35,11 +36,14 @@ const optional = { HUAWEI_API_KEY: '', CRASH_REPORTS_DSN: '' }
 const fitEnd = (value, practiced) =>
   practiced.startsWith('http') ? value.replace(/\/*$/, practiced.endsWith('/') ? '/' : '') : value
 
+const purposes = /** @type {const} */ (['development', 'staging', 'production'])
+
+/** @typedef {ReturnType<typeof readSettings>} Settings */
+
+/** @param {Record<string, string | undefined>} env */
 function readSettings(env) {
-  const name = env.ENV_NAME || 'development'
-  if (!['development', 'staging', 'production'].includes(name)) {
-    throw new Error(`ENV_NAME is "${name}"; it must be development, staging or production.`)
-  }
+  const name = purposes.find(purpose => purpose === (env.ENV_NAME || 'development'))
+  if (!name) throw new Error(`ENV_NAME is "${env.ENV_NAME}"; it must be development, staging or production.`)
   if (env.API_HOST && !env.ENV_NAME) throw new Error('API_HOST is given without ENV_NAME.')
   const defaults = practice(fitEnd(env.API_HOST || 'http://localhost:4010', 'http'))
   const keys = Object.keys(defaults)
