@@ -52,5 +52,5 @@ export function NotificationMessage() {
 
 const useMessageStyles = createPaletteStyles(palette => ({
   text: { ...text.body, color: palette.maroon },
-  call: { ...text.bold, textDecorationLine: 'underline' },
+  call: { ...text.body, ...text.bold, textDecorationLine: 'underline' },
 }))
