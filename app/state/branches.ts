@@ -18,7 +18,7 @@ export const doFetchBranches = createExtendedAction('BRANCHES_FETCH', (query: Br
 export const doAddBranches = createAction<Branch[]>('BRANCHES_ADD')
 export const doAddZolkThruBranches = createAction<Branch[]>('ZOLK_THRU_BRANCHES_ADD')
 /** The list couldn't be asked for: nothing is known about the branches there. */
-export const setBranchesFailed = createAction('BRANCHES_FAILED')
+export const setBranchesFailed = createAction<boolean>('BRANCHES_FAILED')
 export const setBranchFilter = createAction<BranchFilter>('SET_BRANCH_FILTER')
 
 // Requests for the branch workflow. Without a branch the selection is dropped.
@@ -56,8 +56,8 @@ export const branchState = createReducer(initial, builder => {
       state.branchLoading = true
       state.hasBranchFailure = false
     })
-    .addCase(setBranchesFailed, state => {
-      state.hasBranchFailure = true
+    .addCase(setBranchesFailed, (state, { payload }) => {
+      state.hasBranchFailure = payload
     })
     .addCase(doAddBranches, (state, { payload }) => {
       state.branches = payload ?? []

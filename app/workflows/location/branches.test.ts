@@ -2,6 +2,7 @@ import { errorsSelector } from '../../selectors/errors'
 import { doFetchBranches, selectBranch } from '../../state/branches'
 import { setOrderFlow, setPermission } from '../../state/location'
 import { setBranchProductsDone } from '../../state/menus'
+import { connectionReturned } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import { atOlaya, inRiyadh, inTheDesert, standAt, withBasket } from '../../testing/places'
@@ -32,8 +33,9 @@ it('a search fills the list of its channel, and one channel at most is available
   expect(await search(app, 'pickup', { ...atOlaya, latitude: 24 })).toMatchObject({ pickup: undefined })
   expect(app.state().errors).toMatchObject({ errors: ['Unknown'] })
   expect(app.state().branchState.hasBranchFailure).toBe(true)
-  await search(app, 'pickup')
-  expect(app.state().branchState.hasBranchFailure).toBe(false)
+  // The map offers them, and no longer another try.
+  app.dispatch(connectionReturned())
+  await app.until(() => !app.state().branchState.hasBranchFailure)
 })
 
 it('whose position is known sees what is near and how far it is, everybody else all branches', async () => {

@@ -89,7 +89,7 @@ function* handleFetchBranches({ query }: ReturnType<typeof doFetchBranches>) {
   const branches = isMeasured ? found : found?.map(branch => ({ ...branch, distance: undefined }))
   const isFound = !!branches && branches.length > 0
   const hasFailed = !!answer && !branches
-  if (hasFailed) yield* put(setBranchesFailed())
+  yield* put(setBranchesFailed(hasFailed))
   const known = yield* select((state: RootState) => state.branchState[list])
   yield* put(lists[list].add(isFound ? branches : hasFailed ? [] : known))
   const areNearby = isFound && !areNone && (latitude !== undefined || longitude !== undefined)
