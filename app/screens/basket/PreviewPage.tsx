@@ -47,7 +47,7 @@ export function PreviewPage({ unavailable, repriced, quantity, total, onAccept, 
   return (
     <View style={styles.screen}>
       {/* All of it scrolls: in large letters the note alone fills a small phone. */}
-      <ScrollView style={styles.page}>
+      <ScrollView tabIndex={0} style={styles.page}>
         <ChangeNote unavailable={unavailable} repriced={repriced} />
         <BasketTotal title={t('checkoutScreen.basket')} quantity={quantity} total={total} style={styles.total} />
         {children}
