@@ -86,7 +86,10 @@ const useOptionsStyles = createPaletteStyles(palette => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 8,
+    // In large letters the price stands below.
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    columnGap: 8,
     minHeight: 44,
     paddingHorizontal: 12,
     borderWidth: 1,
