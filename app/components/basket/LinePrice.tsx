@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
@@ -19,9 +19,11 @@ export function LinePrice({ amount, before, countryCode }: Props) {
   const styles = useLinePriceStyles()
   const shown = useCountryPrice(amount, locale, true, countryCode).amount
   const old = useCountryPrice(before, locale, true, countryCode).amount
+  // In large letters two prices beside one another would leave no room for the name of the dish.
+  const isNarrow = screenWidth / useWindowDimensions().fontScale < 200
   if (before === undefined) return <PlainText style={styles.price}>{shown}</PlainText>
   return (
-    <View style={styles.prices}>
+    <View style={[styles.prices, isNarrow && styles.stackedPrices]}>
       <PlainText style={styles.old}>{old}</PlainText>
       <PlainText style={styles.changed}>{shown}</PlainText>
     </View>
@@ -29,15 +31,8 @@ export function LinePrice({ amount, before, countryCode }: Props) {
 }
 
 const useLinePriceStyles = createPaletteStyles(palette => ({
-  prices: {
-    flexDirection: 'row',
-    // In large letters one stands below the other, or no room would be left for the words of the dish.
-    flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    alignItems: 'baseline',
-    columnGap: 6,
-    maxWidth: 0.32 * screenWidth,
-  },
+  prices: { flexDirection: 'row', alignItems: 'baseline', gap: 6 },
+  stackedPrices: { flexDirection: 'column', alignItems: 'flex-end', gap: 0 },
   price: { ...text.row, lineHeight: 23, color: palette.deepRed },
   old: { ...text.body, color: palette.secondaryText, textDecorationLine: 'line-through' },
   changed: { ...text.row, ...text.bold, lineHeight: 23, color: palette.deepRed },

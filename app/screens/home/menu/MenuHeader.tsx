@@ -22,8 +22,8 @@ type Props = { onOrderFlowPress: () => void }
 /** On the narrowest phones the buttons need its room. */
 const hasSign = screenWidth >= 360
 
-/** How far its letters may grow: it stays in sight, and two buttons beside one another fit the screen. */
-const GROWTH = Math.min(2, screenWidth / 200)
+/** How far its letters may grow: with the longest name of a channel, both buttons still stand beside one another. */
+const GROWTH = Math.min(2, screenWidth / 270)
 
 /** The title of the menu, and how it is ordered. */
 export const MenuHeader = memo(function MenuHeader({ onOrderFlowPress }: Props) {
@@ -62,16 +62,7 @@ function ActionButtons({ onOrderFlowPress }: Props) {
   )
 }
 
-const actionButtons = {
-  flexDirection: 'row',
-  // The longest names of a channel take a line of their own.
-  flexWrap: 'wrap',
-  alignItems: 'center',
-  justifyContent: 'flex-end',
-  maxWidth: '100%',
-  gap: 6,
-  marginStart: 'auto',
-} as const
+const actionButtons = { flexDirection: 'row', alignItems: 'center', gap: 6, marginStart: 'auto' } as const
 
 const useMenuHeaderStyles = createPaletteStyles(palette => ({
   row: {
