@@ -2,9 +2,8 @@ import { focusManager } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
 import { orderDriverStatusFetch } from '../state/orders'
-
-/** Also stands in until the configuration has arrived, whose setting is 0 before. */
-const DEFAULT_INTERVAL = 10_000
+import { DEFAULT_MAP_VIEW_UPDATE_FREQUENCY } from '../utils/configuration'
+import { SECOND } from '../utils/durations'
 
 /** Asks where the driver is, at once and at each interval: for a customer who looks at an order on its way. */
 export function usePollDriverStatus(orderNumber: string | undefined, interval: number, isWanted: boolean) {
@@ -16,7 +15,8 @@ export function usePollDriverStatus(orderNumber: string | undefined, interval: n
       if (focusManager.isFocused()) dispatch(orderDriverStatusFetch(orderNumber))
     }
     ask()
-    const timer = setInterval(ask, interval > 0 ? interval : DEFAULT_INTERVAL)
+    // The setting is 0 until the configuration has arrived.
+    const timer = setInterval(ask, interval > 0 ? interval : DEFAULT_MAP_VIEW_UPDATE_FREQUENCY * SECOND)
     const stopListening = focusManager.subscribe(ask)
     return () => {
       clearInterval(timer)

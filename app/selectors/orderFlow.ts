@@ -3,7 +3,13 @@ import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
 import type { Car } from '../types/cars'
 import { getPickupAddress } from '../utils/branches'
-import { goesToAddress, isChosenByCode, ORDER_CHANNELS, OrderFlowChange, type BranchList } from '../utils/orderChannels'
+import {
+  goesToAddress,
+  isChosenByCode,
+  ORDER_CHANNELS,
+  OrderFlowChange,
+  type BranchListName,
+} from '../utils/orderChannels'
 import { getSelectedCar } from './cars'
 import { getDeliveryAreaMenu, isPickupFromDriveThruEnabled } from './configuration'
 import { getChosenCountry } from './countries'
@@ -25,8 +31,8 @@ export const getIsCurbsideOn = (state: RootState) => getState(state).isCurbsideO
 export const getConfirmedOrderFlow = (state: RootState) => getState(state).confirmed.orderFlow
 
 /**
- * Whether the order is brought to a car, so that the customer says which one before paying. Not from a branch that brings
- * nothing to cars: given the one that the customer turns to, the tick may still be on from another.
+ * Whether the order is brought to a car, so that the customer says which one before paying. `nextBranch` is the one that
+ * the customer turns to: the tick may still be on from another, and means nothing where no food is brought to cars.
  */
 export function isOrderedToCar(state: RootState, nextBranch?: Partial<ChosenBranch>) {
   const { toCar } = getOrderChannel(state)
@@ -62,7 +68,7 @@ export const getMarkerRestaurant = (state: RootState) => getState(state).markerR
 /** Whether such branches were found near the point. */
 export const calculateIfPickupAvailable = (state: RootState) => getState(state).isPickupAvailable
 const calculateIfZolkThruAvailable = (state: RootState) => getState(state).isZolkThruAvailable
-const areNear: Record<BranchList, (state: RootState) => boolean> = {
+const areNear: Record<BranchListName, (state: RootState) => boolean> = {
   branches: calculateIfPickupAvailable,
   zolkThruBranches: calculateIfZolkThruAvailable,
 }

@@ -2,7 +2,7 @@ import type { TextKey } from '../i18n/translate'
 import type { Allergens, Product, ProductOption, SelectedOption } from '../types/catalogue'
 import { getDefaultAndSelectedOptions, getSelectedOptionsWithChoice } from './itemOptions'
 
-type AllergenLabel = {
+export type AllergenLabel = {
   name: TextKey
   /** The name of the drawing. */
   icon: `${'Gluten' | 'Crustaceans' | 'Sesame' | 'Soy' | 'Egg' | 'Fish' | 'Milk' | 'Mustard'}Icon`

@@ -30,9 +30,10 @@ export const dynamicHeroHeaderHeight = isIOS && screenHeight > 800 ? 110 : heade
 export const HEADER_ROW = 60
 export const getHeaderTop = (inset: number) => Math.max(inset, dynamicHeroHeaderHeight - HEADER_ROW)
 
-// A tile of the menu is 1 to 3 units wide and high. In both directions a unit is a third of the screen's width.
-export const getMenuItemHeight = (units: number) => (units / 3) * screenWidth - 15
-export const getMenuItemWidth = (units: number) => (units / 3) * screenWidth + 5 / units - 12
+/** A tile is one to all of them wide. Its height is counted in the same units. */
+export const MENU_COLUMNS = 3
+export const getMenuItemHeight = (units: number) => (units / MENU_COLUMNS) * screenWidth - 15
+export const getMenuItemWidth = (units: number) => (units / MENU_COLUMNS) * screenWidth + 5 / units - 12
 
 export function getProductImageDimensions(isImmersive: boolean) {
   if (isImmersive) return { width: screenWidth, height: screenHeight * 0.55 }

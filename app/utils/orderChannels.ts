@@ -7,14 +7,14 @@ import type { ChannelParts, OrderDeliveryMethod, OrderFlow, PlacedOrder } from '
 export type BranchSlot = 'pickupRestaurant' | 'zolkThruRestaurant' | 'inStoreOrderRestaurant' | 'curbsideRestaurant'
 
 /** The lists of branches that the server gives. */
-export type BranchList = 'branches' | 'zolkThruBranches'
+export type BranchListName = 'branches' | 'zolkThruBranches'
 
 /** How the customer says where: by an address, by a branch on the map, or by the code at a restaurant. */
 type Place =
   | { place: 'address'; slot?: undefined; list?: undefined }
-  | { place: 'map'; slot: BranchSlot; list: BranchList }
+  | { place: 'map'; slot: BranchSlot; list: BranchListName }
   /** With a list the customer can change to another branch. The word stands in codes and links, before the branch's id. */
-  | { place: 'code'; slot: BranchSlot; list?: BranchList; codeWord: string }
+  | { place: 'code'; slot: BranchSlot; list?: BranchListName; codeWord: string }
 
 /** All that the app knows of a way to order. What needs drawings or the store asks this table, or completes its own. */
 export type OrderChannel = Place & {

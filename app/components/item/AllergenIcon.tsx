@@ -8,9 +8,7 @@ import {
   SesameIcon,
   SoyIcon,
 } from '../../icons/allergens'
-import type { getAllergenLabels } from '../../utils/allergens'
-
-export type AllergenLabel = ReturnType<typeof getAllergenLabels>[number]
+import type { AllergenLabel } from '../../utils/allergens'
 
 const drawings = { CrustaceansIcon, EggIcon, FishIcon, GlutenIcon, MilkIcon, MustardIcon, SesameIcon, SoyIcon }
 

@@ -2,8 +2,9 @@ import { View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text } from '../../theme/text'
+import type { AllergenLabel } from '../../utils/allergens'
 import { Text } from '../Text'
-import { AllergenIcon, type AllergenLabel } from './AllergenIcon'
+import { AllergenIcon } from './AllergenIcon'
 
 /** What a dish contains, in words, and what the customer should do with that. */
 export function AllergenNames({ allergenData }: { allergenData: AllergenLabel[] }) {

@@ -3,10 +3,11 @@ import { useDispatch } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { viewAllergensModal } from '../../state/analytics'
+import type { AllergenLabel } from '../../utils/allergens'
 import { PopupModal } from '../PopupModal'
 import { SectionHead } from '../SectionHead'
 import { getReach, Touchable } from '../Touchable'
-import { AllergenIcon, type AllergenLabel } from './AllergenIcon'
+import { AllergenIcon } from './AllergenIcon'
 import { AllergenNames } from './AllergenNames'
 
 /** One drawing for each allergen. A press tells their names. */

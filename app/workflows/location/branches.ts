@@ -42,7 +42,7 @@ import type { ApiError } from '../../types/failures'
 import type { Coordinates } from '../../types/location'
 import type { OrderDeliveryMethod } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
-import { isChosenOnMap, ORDER_CHANNELS, type BranchList } from '../../utils/orderChannels'
+import { isChosenOnMap, ORDER_CHANNELS, type BranchListName } from '../../utils/orderChannels'
 import { prepareToTell } from '../tellFailure'
 import { watchLatest, watchLoad } from '../watch'
 
@@ -62,10 +62,10 @@ function* readList<Entry>(answer: Entry[] | ApiError | undefined, tell: ReturnTy
 const lists = {
   branches: { add: doAddBranches, setAvailability: setPickupAvailability },
   zolkThruBranches: { add: doAddZolkThruBranches, setAvailability: setZolkThruAvailability },
-} satisfies Record<BranchList, unknown>
+} satisfies Record<BranchListName, unknown>
 
 /** Marks one list at most as that of the branches nearby. */
-function* setNearby(list: BranchList, isAvailable: boolean) {
+function* setNearby(list: BranchListName, isAvailable: boolean) {
   for (const [name, { setAvailability }] of Object.entries(lists))
     if (isAvailable && name !== list) yield* put(setAvailability(false))
   yield* put(lists[list].setAvailability(isAvailable))

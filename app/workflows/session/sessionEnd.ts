@@ -53,7 +53,7 @@ function forgetPersonalAnswers() {
   setTimeout(() => void queryClient.refetchQueries({ ...personal, type: 'active' }))
 }
 
-/** From these a customer signs out, or to these a guest comes. Any other would show what was the customer's, or fail. */
+/** After a sign-out they stay open. Any other would still show what was the customer's, or fail. */
 const forGuests: RouteName[] = [
   'Home',
   'Profile',
@@ -69,7 +69,7 @@ const forGuests: RouteName[] = [
   'ScannerPermissions',
 ]
 
-/** The reducers have forgotten the customer; this clears what they can't, and what must outlive the session comes back. */
+/** The reducers have already forgotten the customer. This clears the rest, and restores what was everybody's. */
 export function* handleSessionEnd({ type }: ReturnType<typeof signOut | typeof invalidateSession>) {
   forgetPersonalAnswers()
   clearAtoms()

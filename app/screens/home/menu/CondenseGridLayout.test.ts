@@ -5,7 +5,7 @@ import { ALL_FILTER } from '../../../utils/catalogue'
 import { filterMenuItems, isCombo } from '../../../utils/menus'
 import { CondenseGridLayout } from './CondenseGridLayout'
 
-jest.mock('../../../utils/layoutSizes', () => ({ screenWidth: 390 }))
+jest.mock('../../../utils/layoutSizes', () => ({ MENU_COLUMNS: 3, screenWidth: 390 }))
 const UNIT = 130
 
 /** "A2x1 B1x1" as blocks. */

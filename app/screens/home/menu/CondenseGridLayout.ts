@@ -1,5 +1,5 @@
 import type { MenuEntry } from '../../../types/catalogue'
-import { screenWidth } from '../../../utils/layoutSizes'
+import { MENU_COLUMNS, screenWidth } from '../../../utils/layoutSizes'
 import { Grid } from './Grid'
 import { getTileSize, type MenuTile } from './MenuTile'
 
@@ -10,14 +10,13 @@ type Placed = Block & { x: number; y: number }
 /** Longer menus keep the order in which the server has laid them out. */
 const SHORTEST_UNSORTED = 25
 
-const COLUMNS = 3
 const GAP = 5
 
 /** Packs tiles of different sizes into a mosaic, from the top down and without holes wherever they allow. */
 export class CondenseGridLayout {
   private readonly grid: Grid
 
-  constructor(columns = COLUMNS) {
+  constructor(columns = MENU_COLUMNS) {
     this.grid = new Grid(columns)
   }
 
@@ -57,7 +56,7 @@ export class CondenseGridLayout {
   }
 
   /** The tiles of a menu in pixels. */
-  static createFromMenuItems(entries: readonly MenuEntry[], isFiltered: boolean, columns = COLUMNS, gap = GAP) {
+  static createFromMenuItems(entries: readonly MenuEntry[], isFiltered: boolean, columns = MENU_COLUMNS, gap = GAP) {
     const blocks = entries.map(data => ({ ...getTileSize(data, isFiltered), data }))
     const { height, items } = new CondenseGridLayout(columns).pack(blocks)
     const unit = screenWidth / columns

@@ -1,12 +1,11 @@
 import type { MenuEntry } from '../../../types/catalogue'
-import { getMenuItemHeight, getMenuItemWidth, screenWidth } from '../../../utils/layoutSizes'
+import { getMenuItemHeight, getMenuItemWidth, MENU_COLUMNS, screenWidth } from '../../../utils/layoutSizes'
 import { getTileSize, MENU_SIDE, type MenuTile } from './MenuTile'
 
-const COLUMNS = 3
 const SIDE = 2.5
 
 // Three of the smallest tiles reach from one side to the other.
-const PITCH = (screenWidth - 2 * (MENU_SIDE + SIDE) - getMenuItemWidth(1)) / (COLUMNS - 1)
+const PITCH = (screenWidth - 2 * (MENU_SIDE + SIDE) - getMenuItemWidth(1)) / (MENU_COLUMNS - 1)
 const GAP = PITCH - getMenuItemWidth(1)
 
 /** The general menu keeps the server's order: a tile that has no room left in its row begins the next one. */
@@ -17,7 +16,7 @@ export function layOutRows(entries: readonly MenuEntry[], isFiltered: boolean) {
   return entries.map((data): MenuTile => {
     const { width: units, height: rows } = getTileSize(data, isFiltered)
     const height = getMenuItemHeight(rows)
-    if (column > 0 && column + units > COLUMNS) {
+    if (column > 0 && column + units > MENU_COLUMNS) {
       y += rowHeight + GAP
       column = 0
       rowHeight = 0
