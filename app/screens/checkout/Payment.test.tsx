@@ -17,6 +17,7 @@ import {
 import { setSelectedCar } from '../../state/cars'
 import {
   checkoutApplePay,
+  checkoutStcPay,
   checkoutWithCard,
   setPaymentGatewayInfoDone,
   setPaymentGatewayInfoStart,
@@ -242,6 +243,16 @@ it.each([
   await go(() => store.dispatch(begin()))
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
   expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
+})
+
+it.each(['0501234567', '+966 50 123 4567', '٠٥٠١٢٣٤٥٦٧٨'])('pays with the wallet of %s', async number => {
+  const { dispatched } = await openPayment([...before, doSetFeatureFlags({ enableStcpayFeature: true })])
+  press('Pay with stc pay')
+  fireEvent.changeText(screen.getByPlaceholderText('05XXXXXXXX'), number)
+  press('Pay')
+  expect(dispatched(checkoutStcPay).map(({ payload }) => payload)).toEqual([
+    { amount: 1500, walletMobile: '0501234567' },
+  ])
 })
 
 it('where Apple Pay takes the place of another way to pay, a finger on its way there presses neither', async () => {

@@ -16,6 +16,13 @@ import { text } from '../../theme/text'
 import { focusField } from '../../utils/focusField'
 import { PaymentOption } from './PaymentOption'
 
+/** Phones fill in their own number with its calling code and blanks. */
+const readNumber = (text: string) =>
+  getLatinDigits(text)
+    .replace(/\D/g, '')
+    .replace(/^(00)?966/, '0')
+    .slice(0, 10)
+
 const isValidPhoneNumber = (phone: string) => /^05\d{8}$/.test(phone)
 
 /** The wallet asks for its number first: the button gives way to a field, and then pays. */
@@ -53,12 +60,11 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
           ref={field}
           autoFocus
           value={phone}
-          onChangeText={typed => setPhone(getLatinDigits(typed))}
+          onChangeText={typed => setPhone(readNumber(typed))}
           onFocus={() => isStcPaySelected(true)}
           accessibilityLabel={t('payWithCardScreen.errors.payment.walletMobileInvalid')}
           placeholder="05XXXXXXXX"
           placeholderTextColor={secondaryText}
-          maxLength={10}
           keyboardType="number-pad"
           textContentType="telephoneNumber"
           autoComplete="tel-national"

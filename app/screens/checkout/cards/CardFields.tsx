@@ -72,7 +72,8 @@ export function CardFields({ form, onDone }: { form: CardForm; onDone: () => voi
             }}
             editable={!isSaved}
             keyboardType="number-pad"
-            maxLength={5}
+            // Phones fill in "05/2031", and would cut it to the year 20.
+            maxLength={7}
             autoComplete="cc-exp"
             textContentType="creditCardExpiration"
             {...next}

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import type { TextInputProps } from 'react-native'
 import { createCardToken } from '../../../api/cardTokens'
 import { queryClient } from '../../../api/queryClient'
 import { goBack, navigate } from '../../../platform/navigation'
@@ -11,7 +12,12 @@ jest.mock('../../../api/cardTokens', () => ({
   createCardToken: jest.fn(),
 }))
 
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+/** As phones do: they cut what is too long for the field. */
+function type(label: string, text: string) {
+  const field = screen.getByLabelText(label)
+  const { maxLength } = field.props as TextInputProps
+  fireEvent.changeText(field, text.slice(0, maxLength))
+}
 const pay = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Pay with card' })))
 
 async function openForm(card: 'mastercard' | 'checkoutcom') {
@@ -24,7 +30,8 @@ async function openForm(card: 'mastercard' | 'checkoutcom') {
 function typeCard() {
   type('CARDHOLDER NAME', 'Sara Ali ')
   type('CARD NUMBER', '٤١١١ 1111 1111 1111')
-  type('EXPIRES (MM/YY)', '05/31')
+  // Some phones fill it in like this.
+  type('EXPIRES (MM/YY)', '05/2031')
   type('CVV', '923')
 }
 
