@@ -1,5 +1,6 @@
-// Pays at random while answers are lost, banks refuse, another phone orders and the app is restarted. The rule: one press, at
-// most one paid order, and the basket loses only what was paid. `npm run walk -- 1234` goes the way of that seed again.
+// Pays at random while answers are lost, banks refuse, prices change, another phone orders, the bank's page is left and the
+// app is restarted. The rule: one press, at most one paid order, of the price that was shown, and the basket loses only what
+// was paid. `npm run walk -- 1234` goes the way of that seed again.
 import { chromium, type Browser, type Page } from '@playwright/test'
 import { createHash } from 'node:crypto'
 import type { PlacedOrder } from '../app/types/orders'
@@ -18,6 +19,12 @@ const PAID = ['Unsubmitted', 'Submitted to POS', 'Accepted']
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).dblclick()
 const payWithCard = (page: Page) => press(page, 'Continue')
+async function payWithCode(page: Page) {
+  await page.getByRole('radio', { name: 'ENDING 1111' }).click()
+  await press(page, 'Continue')
+  await page.getByLabel('CVV').fill('923')
+  await press(page, 'Pay with card')
+}
 const payWithApple = (page: Page) => press(page, 'Pay with Apple Pay')
 async function payWithStc(page: Page) {
   await press(page, 'Pay with stc pay')
@@ -30,12 +37,12 @@ const combined = { gateways: { card: 'checkoutcom' }, featureFlags: { checkoutGa
 const ways: [name: string, settings: object, pay: (page: Page) => Promise<void>][] = [
   [BANK, { gateways: { card: 'mastercard' } }, payWithCard],
   ['Card in the module', { gateways: { card: 'hyperpay' } }, payWithCard],
+  ['Card and its code in the module', { gateways: { card: 'hyperpay' } }, payWithCode],
   ['Card at the card service', { gateways: { card: 'checkoutcom' } }, payWithCard],
   ['Card and order in one request', combined, payWithCard],
   ['Apple Pay in the module', { gateways: { applePay: 'hyperpay' } }, payWithApple],
   ['Apple Pay at the card service', { gateways: { applePay: 'checkoutcom' } }, payWithApple],
-  // Apple's button comes late, above this one: the press would land on it.
-  ['STC Pay', { gateways: { stcPay: 'hyperpay', isApplePayEnabled: false } }, payWithStc],
+  ['STC Pay', { gateways: { stcPay: 'hyperpay' } }, payWithStc],
 ]
 
 const match = 'POST *orders'
@@ -45,6 +52,7 @@ const troubles: [name: string, call?: string, body?: object][] = [
   ['the answer is lost', 'POST /scenario', { match, status: 504, body: null, after: true }],
   ['the order is lost', 'POST /scenario', { match, status: 504, body: null }],
   ['the answer is late', 'POST /scenario', { match, delayMs: 6000 }],
+  ['the price rises', 'PATCH /settings', { serviceFeePercent: 5 }],
   ['the bank refuses', 'PATCH /settings', { bankPage: 'fail' }],
   ['the card is declined', 'PATCH /settings', { payment: 'declined' }],
 ]
@@ -53,7 +61,7 @@ const countDishes = (entries: { quantity: number }[]) => sum(entries, ({ quantit
 
 type State = {
   checkout: { checkingOut: boolean }
-  basketState: { basketLoading: boolean }
+  basketState: { basketLoading: boolean; basket?: { totals: { total: number } } }
   orders: { ordersLoading: string }
 }
 
@@ -62,6 +70,9 @@ function hasEnded() {
   const { checkout, basketState, orders } = tarven.store.getState() as State
   return !checkout.checkingOut && !basketState.basketLoading && orders.ordersLoading === 'COMPLETED'
 }
+
+/** The price that the customer sees, asked in the page once there is one. */
+const getShownTotal = () => (tarven.store.getState() as State).basketState.basket?.totals.total
 
 /** Gives the same numbers for the same seed. */
 function createDice(seed: string) {
@@ -78,6 +89,7 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
   const app = openApp({ page, request: context.request, baseURL }, newToken())
   const story: string[] = []
   const others: number[] = []
+  const shown: (number | undefined)[] = []
   let added = 0
 
   async function addDish() {
@@ -91,11 +103,20 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
     const order = { customerId: 501, deliveryMethod: 'pickup', items, to: 'Accepted' }
     others.push(((await app.control('POST /orders', order)) as PlacedOrder).id)
   }
+  /** What goes wrong does so once there is a price to be seen. */
+  async function payWhatIsShown(call?: string, body?: object) {
+    const total = await page.waitForFunction(getShownTotal)
+    shown.push(await total.jsonValue())
+    if (call) await app.control(call, body)
+    await pay(page)
+  }
   async function isRight() {
     const orders = (await app.getNewOrders()) as unknown as PlacedOrder[]
     const paid = orders.filter(order => !others.includes(order.id) && PAID.includes(order.status))
     const kept = await getBasketLines(page)
-    return paid.length <= story.length && countDishes([...kept, ...paid.flatMap(({ items }) => items)]) === added
+    const isShownPrice = paid.every(({ total }) => shown.includes(total))
+    const isComplete = countDishes([...kept, ...paid.flatMap(({ items }) => items)]) === added
+    return paid.length <= story.length && isShownPrice && isComplete
   }
   async function settle() {
     for (const end = Date.now() + PATIENCE; !(await isRight()); await page.waitForTimeout(500)) {
@@ -114,24 +135,31 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
     const hasOther = roll(3) === 0
     const wait = roll(LONGEST)
     const isRestarted = roll(3) > 0
+    const isLeft = roll(3) === 0
     story.push(
-      [trouble, hasOther && 'another phone orders', isRestarted && `restart after ${wait} ms`]
+      [
+        trouble,
+        hasOther && 'another phone orders',
+        isLeft && "the bank's page is left",
+        isRestarted && `restart after ${wait} ms`,
+      ]
         .filter(Boolean)
         .join(', '),
     )
-    await app.control('PATCH /settings', { bankPage: 'success', payment: 'ok' })
-    if (call) await app.control(call, body)
+    await app.control('PATCH /settings', { bankPage: 'success', payment: 'ok', serviceFeePercent: 0 })
 
     await page.evaluate(payload => {
       tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: 'pickup' })
       tarven.store.dispatch({ type: 'CONFIRM_PICKUP_RESTAURANT', payload })
       tarven.navigate('Payment')
     }, branch)
-    await pay(page).catch(async failure => {
+    await payWhatIsShown(call, body).catch(async failure => {
       // The order of the last payment may come just now: it takes the place of this one, and there is nothing to press.
       if (await page.getByRole('heading', { name: 'Checkout' }).isVisible()) throw failure
     })
     if (hasOther) await orderElsewhere()
+    const leave = page.getByRole('button', { name: 'Cancel' })
+    if (isLeft) await leave.click({ timeout: LONGEST }).catch(() => undefined)
     await (isRestarted ? page.waitForTimeout(wait) : page.waitForFunction(hasEnded, undefined, { timeout: PATIENCE }))
     await app.control('DELETE /scenario')
     if (isRestarted) {
@@ -140,7 +168,7 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
     } else {
       await page
         .getByRole('button', { name: /^(Dismiss|OK)$/ })
-        .click({ timeout: 1000 })
+        .click({ timeout: 3000 })
         .catch(() => undefined)
       await page.evaluate(() => tarven.navigate('Home'))
     }
