@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click()
-/** As nervous fingers do: the second tap must press nothing on the screen that comes. */
-const pressTwice = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).dblclick({ delay: 20 })
+/** As nervous fingers do: the second tap must press nothing that comes there. */
+const pressTwice = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).dblclick({ delay: 20 })
 
 test('a hungry stranger registers, pays and eats, though the signal goes at the code and again at the order', async ({
   page,
@@ -15,7 +16,7 @@ test('a hungry stranger registers, pays and eats, though the signal goes at the 
   await app.open()
   await page.getByRole('radio', { name: 'Pickup from a restaurant' }).click()
   await pressTwice(page, 'Choose a restaurant')
-  await press(page, /^Olaya Riyadh/)
+  await pressTwice(page, /^Olaya Riyadh/)
   await pressTwice(page, 'Order Here')
 
   // The menu begins with its first dish, not somewhere below its header.
@@ -28,7 +29,7 @@ test('a hungry stranger registers, pays and eats, though the signal goes at the 
   await page.getByRole('checkbox', { name: 'Extra Cheese' }).click()
   await page.getByRole('radio', { name: 'Garlic' }).click()
   await press(page, /^Add to order 18.50/)
-  await press(page, /View Basket/)
+  await pressTwice(page, /View Basket/)
   await pressTwice(page, 'Confirm Order')
 
   await page.getByRole('link', { name: 'Need to register?' }).dblclick({ delay: 20 })

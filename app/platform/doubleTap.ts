@@ -22,7 +22,7 @@ const getScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute
 
 /** A browser tells the second click to whatever lies there by then, before any view can refuse it. */
 function swallowSecondClicks() {
-  let first = { time: -Infinity, x: 0, y: 0, screen: getScreen() }
+  let first = { time: -Infinity, x: 0, y: 0, screen: getScreen(), closedAt }
   const hear = (event: MouseEvent) => {
     // Keys and screen readers press what they mean.
     if (event.detail === 0) return
@@ -31,10 +31,11 @@ function swallowSecondClicks() {
     // Of a mouse the browser itself knows a double click, however slow; a finger's taps it counts as single ones.
     const isMouse = event.type === 'mousedown' || ('pointerType' in event && event.pointerType === 'mouse')
     const isSecond = isMouse ? event.detail > 1 : time - first.time < DOUBLE_TAP
-    if (isSecond && Math.hypot(x - first.x, y - first.y) < STRAY && getScreen() !== first.screen) {
+    const hasChanged = getScreen() !== first.screen || closedAt !== first.closedAt
+    if (isSecond && Math.hypot(x - first.x, y - first.y) < STRAY && hasChanged) {
       event.stopPropagation()
       event.preventDefault()
-    } else if (event.type === 'click') first = { time, x, y, screen: getScreen() }
+    } else if (event.type === 'click') first = { time, x, y, screen: getScreen(), closedAt }
   }
   window.addEventListener('click', hear, true)
   // Else the word that lies there would be selected.
