@@ -183,6 +183,28 @@ const withLightLook = (config: ExpoConfig) => {
   return addAbove(withMainApplication, 'loadReactNative(this)', line, config)
 }
 
+/**
+ * Where a connection breaks before the answer, Android's HTTP client sends the request again by itself, up to once for each
+ * address of the server: one press could place three orders. A body that can be written only once keeps it from that.
+ */
+const withSingleRequests = (config: ExpoConfig) => {
+  const lines = `com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder { client ->
+      client.addInterceptor { chain ->
+        val request = chain.request()
+        val once = request.body?.let { body ->
+          object : okhttp3.RequestBody() {
+            override fun contentType() = body.contentType()
+            override fun contentLength() = body.contentLength()
+            override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+            override fun isOneShot() = true
+          }
+        }
+        chain.proceed(request.newBuilder().method(request.method, once).build())
+      }
+    }`
+  return addAbove(withMainApplication, 'ApplicationLifecycleDispatcher.onApplicationCreate(this)', lines, config)
+}
+
 /** The kit for messages draws a notification's icon white, on white. */
 const withNotificationColor = (config: ExpoConfig) =>
   withAndroidColors(config, ({ modResults, ...file }) => {
@@ -246,6 +268,7 @@ export default [
   withNotificationColor,
   withFreshLinks,
   withLightLook,
+  withSingleRequests,
   withOwnColor,
   withOwnKey,
   withManifest,

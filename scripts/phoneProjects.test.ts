@@ -84,6 +84,11 @@ test('Android: the app stays light and open when the phone turns dark or its let
   expect(read('android/app/src/main/AndroidManifest.xml')).toMatch(/configChanges="[^"]*uiMode[^"]*fontScale/)
 })
 
+test('Android: no order is sent a second time where its answer is lost', () =>
+  expect(read('android/app/src/main/java/com/tarven/app/MainApplication.kt')).toMatch(
+    /NetworkingModule\.setCustomClientBuilder[^]+isOneShot\(\) = true/,
+  ))
+
 test('Android: tablets keep the app upright', () =>
   expect(read('android/app/src/main/AndroidManifest.xml')).toMatch(/RESTRICTED_RESIZABILITY" android:value="true"/))
 
