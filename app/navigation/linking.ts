@@ -70,6 +70,12 @@ const openedState =
 
 let hasBegun = false
 
+/**
+ * Before the whole app is drawn. Android may have closed its window and kept its script running: the next window is opened
+ * by a link of its own.
+ */
+export const expectLink = () => void (hasBegun = false)
+
 const followed = { ...linkingConfig, getInitialURL: () => null }
 
 /**

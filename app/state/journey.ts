@@ -104,8 +104,8 @@ export async function resumeJourney() {
   const journey = await readJourney()
   // Should it be what crashes the app, the next start is free of it.
   void keepInvitation(journey?.link)
+  pages = journey?.pages
   if (!journey) return
-  pages = journey.pages
   if (journey.place) store.dispatch(restorePlace(journey.place))
   if (journey.smsOtpFlow) store.dispatch(setSmsOtpFlow(journey.smsOtpFlow))
   if (journey.link) store.dispatch(backupRouteParams(journey.link))
