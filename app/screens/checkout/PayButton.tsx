@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { BottomButton, mainButtonFontSize, type BottomButtonProps } from '../../components/BottomButton'
@@ -7,6 +8,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { keepLeftToRight } from '../../i18n/direction'
+import { noteClosedLayer } from '../../platform/doubleTap'
 import { getTotalsFromBasket } from '../../selectors/checkout'
 import { text } from '../../theme/text'
 import type { PaymentCard } from '../../types/checkout'
@@ -20,6 +22,8 @@ export function PayButton({ buttonText, card, ...props }: Props) {
   const total = useSelector(getTotalsFromBasket)?.total
   const price = useCountryPrice(total, locale)
   const digits = card?.cardNumber.slice(-4)
+  // A finger that is on its way can't mean what has just come: the button itself, another price or another card.
+  useEffect(noteClosedLayer, [total, digits])
   const spoken = [
     total !== undefined && `${price.amount} ${price.currencySymbol}`,
     digits && `${t('cardsScreen.ending')} ${digits}`,

@@ -4,7 +4,7 @@ import { cartsKey } from '../../api/cachedCarts'
 import { createApplePaymentRequest } from '../../api/paymentModules'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
-import { isMeantForClosedLayer } from '../../platform/doubleTap'
+import { DOUBLE_TAP, isMeantForClosedLayer } from '../../platform/doubleTap'
 import { goBack, replace } from '../../platform/navigation'
 import {
   addGroupCartToBasket,
@@ -255,11 +255,21 @@ it.each(['0501234567', '+966 50 123 4567', '٠٥٠١٢٣٤٥٦٧٨'])('pays with
   ])
 })
 
-it('where Apple Pay takes the place of another way to pay, a finger on its way there presses neither', async () => {
-  await openPayment(before)
-  expect(isMeantForClosedLayer()).toBe(false)
-  fireEvent(await screen.findByText('PAYMENT OPTIONS'), 'layout')
-  expect(isMeantForClosedLayer()).toBe(true)
+it('nothing pays that has only just come under the finger', async () => {
+  const { store, go } = await openPayment(before)
+  const options = await screen.findByText('PAYMENT OPTIONS')
+  await screen.findByRole('button', { name: 'Continue' })
+  const changes = [
+    // Apple Pay comes above the others.
+    () => fireEvent(options, 'layout'),
+    () => store.dispatch(doCreateBasketDone({ totals: { ...totals, total: 1700 }, fees: [] })),
+  ]
+  for (const change of changes) {
+    await new Promise(resolve => setTimeout(resolve, DOUBLE_TAP))
+    expect(isMeantForClosedLayer()).toBe(false)
+    await go(change)
+    expect(isMeantForClosedLayer()).toBe(true)
+  }
 })
 
 it('Apple Pay asks for dinars, and nothing else can be paid with until its token is there', async () => {
