@@ -44,8 +44,7 @@ export function CardFormPage({
   const message = form.error ?? refusal
 
   function submit() {
-    // The keyboard's own key comes here, too.
-    const card = isBusy || !isConnected ? undefined : form.submit()
+    const card = form.submit()
     if (card) onSubmit(card)
   }
 
@@ -68,7 +67,7 @@ export function CardFormPage({
       >
         <CreditCardPreview {...form.values} />
         <View style={styles.form}>
-          <CardFields form={form} onDone={submit} />
+          <CardFields form={form} />
           {children}
           <InternetBoundary />
         </View>

@@ -48,6 +48,9 @@ it('hands the card over once and keeps it nowhere', async () => {
   typeCard()
   expect(screen.getByLabelText('CARD NUMBER')).toHaveDisplayValue('4111 1111 1111 1111')
   expect(screen.getByLabelText('EXPIRES (MM/YY)')).toHaveDisplayValue('05/31')
+  // As an iPhone's "Done" does above the digits.
+  await act(async () => fireEvent(screen.getByLabelText('CVV'), 'submitEditing'))
+  expect(dispatched(checkoutWithCard)).toHaveLength(0)
   await pay()
   const [press] = dispatched(checkoutWithCard)
   expect(press?.payload).toMatchObject({
