@@ -61,6 +61,8 @@ export function ComboChoice({
     <PictureRow
       accessibilityRole={hasStepper ? 'button' : 'checkbox'}
       aria-checked={hasStepper ? undefined : isChosen}
+      // Phones would leave out the currency, a part of a text.
+      accessibilityLabel={isUpselling ? `${name}, + ${money.amount} ${money.currencySymbol}` : undefined}
       height={90}
       title={name}
       uri={imageUrl}
