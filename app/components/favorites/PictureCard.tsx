@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { Picture } from '../../platform/Picture'
 import { text } from '../../theme/text'
+import { LetterLimit } from '../letterLimit'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 
@@ -22,21 +23,24 @@ type Props = {
 export function PictureCard({ name, uri, onPress, end, tag, over }: Props) {
   const styles = usePictureCardStyles()
   return (
-    <View style={styles.card}>
-      <Touchable onPress={onPress} style={styles.area}>
-        <View style={styles.picture}>
-          {!!uri && <Picture uri={uri} />}
-          {tag}
-        </View>
-        <View style={styles.foot}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          {end}
-        </View>
-      </Touchable>
-      {over}
-    </View>
+    // Larger ones would leave no room for the name, and push the menu out of the card.
+    <LetterLimit value={1.4}>
+      <View style={styles.card}>
+        <Touchable onPress={onPress} style={styles.area}>
+          <View style={styles.picture}>
+            {!!uri && <Picture uri={uri} />}
+            {tag}
+          </View>
+          <View style={styles.foot}>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+            {end}
+          </View>
+        </Touchable>
+        {over}
+      </View>
+    </LetterLimit>
   )
 }
 
