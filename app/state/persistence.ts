@@ -121,7 +121,7 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
     'openPayment',
     'pickupOrderCheckedIn',
     'eptOptimizationTracked',
-  ]
+  ] satisfies (keyof RootState)[]
   const record = recordOf('store', { whitelist })
   const stateReconciler = (saved: unknown, original: RootState, reduced: RootState) =>
     keepGoodLines(record.stateReconciler(saved, original, reduced))

@@ -108,6 +108,16 @@ test('the state is recorded without customer, places and orders', () => {
   expect(state).toEqual(before)
 })
 
+test('no slice is recorded whole but these, which name no customer', () => {
+  const recorded = stateTransformer(initial) as RootState
+  const isWhole = (name: string) => recorded[name as keyof RootState] === initial[name as keyof RootState]
+  expect(Object.keys(initial).filter(isWhole).sort()).toEqual([
+    ...['areaAlertsState', 'basketState', 'comboSections', 'configState', 'discountsState', 'eptOptimizationTracked'],
+    ...['errors', 'favorites', 'feedbacks', 'itemOptions', 'lineItems', 'notificationState', 'openPayment'],
+    ...['paymentMethodsState', 'pickupOrderCheckedIn', 'upsellingProductState', 'versionState'],
+  ])
+})
+
 test('a state that cannot be read leaves the report without it', () => {
   const broken = Object.defineProperty({ ...initial }, 'authentication', {
     get: () => {

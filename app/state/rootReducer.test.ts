@@ -22,21 +22,23 @@ test('no slice fails on a missing payload', () => {
   expect(failing).toEqual([])
 })
 
+/** A new slice that isn't reset belongs here only if the next customer of the phone may find it, or a workflow empties it. */
+const keptAtSignOut = [
+  ...['accountState', 'areaAlertsState', 'branchState', 'configState', 'discountsState', 'eptOptimizationTracked'],
+  ...['errors', 'feedbacks', 'groupOrder', 'menuItems', 'navigationState', 'notificationState'],
+  ...['pickupOrderCheckedIn', 'productState', 'savedCarsState', 'upsellingProductState', 'versionState'],
+]
+
 test.each([
-  {
-    end: actions.signOut(),
-    slices: [
-      ...['authentication', 'basketState', 'checkout', 'comboSections', 'favorites', 'itemOptions', 'lineItems'],
-      ...['locationState', 'orders', 'paymentMethodsState'],
-    ],
-  },
+  { end: actions.signOut(), slices: Object.keys(initial).filter(name => !keptAtSignOut.includes(name)) },
   {
     end: actions.invalidateSession(),
     slices: ['authentication', 'basketState', 'checkout', 'orders', 'paymentMethodsState'],
   },
 ])('$end.type resets its slices and no others', ({ end, slices }) => {
-  const before: RootState = structuredClone(initial)
+  const openPayment = { newestOrderId: 1, total: 100, since: 0, lines: [] }
+  const before: RootState = { ...structuredClone(initial), openPayment }
   const after = rootReducer(before, end)
   const changed = Object.keys(before).filter(name => after[name as keyof RootState] !== before[name as keyof RootState])
-  expect(changed.sort()).toEqual(slices)
+  expect(changed.sort()).toEqual(slices.sort())
 })
