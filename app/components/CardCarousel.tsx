@@ -18,7 +18,7 @@ type Props<Item> = {
   onIndexChange: (index: number) => void
   cardWidth?: number
   hasDots?: boolean
-  /** Screen readers and the Tab key reach every card, and scroll to it. Only where that chooses nothing. */
+  /** Screen readers and the Tab key reach every card, and scroll to it. Not where scrolling to a card chooses it. */
   areAllInReach?: boolean
   label?: string
 }

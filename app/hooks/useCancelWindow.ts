@@ -12,7 +12,7 @@ export function useCancelWindow({ createdAt }: Pick<PlacedOrder, 'createdAt'>) {
   return { cancelWindow, remaining: getRemainingCancellationTime(createdAt, cancelWindow) }
 }
 
-/** The same for what counts it down, in words, too: it is drawn anew each second until the time is over. */
+/** For what shows the time left: it is drawn anew each second until that is over. `timeLeft` says it in words. */
 export function useCancelCountdown(order: Pick<PlacedOrder, 'createdAt'>) {
   const { t, locale } = useTranslateText()
   const { cancelWindow, remaining } = useCancelWindow(order)

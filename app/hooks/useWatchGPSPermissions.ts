@@ -12,8 +12,8 @@ import type { Position } from '../types/location'
 import { GEO_LOCATION_CONFIG } from '../utils/location'
 
 /**
- * Finds the phone when the screen opens, and tells the workflows each time. A screen that was made with `false` speaks
- * of a refusal only when it is forced to, after the customer has asked for the position.
+ * Finds the phone when the screen opens, and tells the workflows of each position. With `false` the customer hears of a
+ * refusal only after a press on a button that needs the position.
  */
 export function useWatchGPSPermissions(asksOnRefusal = true) {
   const dispatch = useDispatch()

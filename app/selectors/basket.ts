@@ -44,7 +44,7 @@ export const lineItemsTotal = createSelector([userLineItems], lines => ({
 
 export const isLineUnavailable = ({ inMenu, _isUnavailable }: UserLineItem) => !!_isUnavailable || !inMenu
 
-/** Such a line must be removed by the customer: the order would lose it without a word. No menu at all says nothing. */
+/** The customer must remove such a line: the order would lose it without a word. Without a menu nobody can say so. */
 export const hasUnavailableLines = (state: RootState) =>
   lineItemsSelector(state).some(({ _isUnavailable }) => _isUnavailable) ||
   (Object.keys(chooseProductById(state)).length > 0 && userLineItems(state).some(isLineUnavailable))

@@ -34,7 +34,7 @@ export type RootRoutes = {
         handler?: 'LocationFar' | 'FeatureUnavailable' | 'ClosedBranch'
       }
     | undefined
-  /** All but `replaceTo` belong to a saved place that gets a new point: its form takes them back. */
+  /** All but `replaceTo` are from the form of a saved place that gets a new point. They go back there with it. */
   Location: SavedLocationParameters | undefined
   BasketPreview: undefined
   GroupOrderBasketPreview: undefined

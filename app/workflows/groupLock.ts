@@ -95,7 +95,7 @@ function* closeWhilePaying(lockedId: number) {
     if (!isCartClosed()) yield* untilNextTry()
   }
   setOpenCartPayable(false)
-  // Who has signed out can't open the cart later, and the guests would wait for nobody.
+  // A host who has signed out can't reopen the cart later: the guests would wait in vain.
   if (lockedId && !isSameCustomer()) yield* fork(makeApiCall, apiEndpoints.reopenGroupOrder(lockedId), undefined, host)
   return lockedId
 }

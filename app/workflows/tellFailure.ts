@@ -8,8 +8,9 @@ import type { ApiError } from '../types/failures'
 import { getFailureTexts, getReadableText } from '../utils/failures'
 
 /**
- * For a request that begins now. The screen that asked shows its failure. Where it has closed meanwhile, a dialog with that
- * title does, or nothing: kept for a later screen, the failure would pass for that one's own, and close the payment.
+ * For a request that begins now: gives the way to tell of its failure. The screen that asked shows it. Once that has
+ * closed, a dialog with the given title does; without a title nobody is told. A later screen would take the failure for
+ * its own, and the payment would close.
  */
 export function prepareToTell(title?: TextKey) {
   const isScreenOpen = followScreen()

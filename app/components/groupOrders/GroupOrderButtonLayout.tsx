@@ -32,7 +32,7 @@ export function GroupOrderButtonLayout() {
     })
   const press = useLeadingPress(() => {
     if (isActive) void share()
-    // Who has just said yes to an invitation would end up with an order of their own besides.
+    // A customer who has just accepted an invitation would start a group order of their own as well.
     else if (!isJoining) void start()
   })
 

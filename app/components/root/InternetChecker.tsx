@@ -7,10 +7,7 @@ import { SECOND } from '../../utils/durations'
 /** A lift or a change of networks takes no longer. */
 const PATIENCE = 2 * SECOND
 
-/**
- * Says that the connection is gone, for as long as it is gone, and once more when the whole app changes its language or
- * colours without one.
- */
+/** Says that the connection is gone, until it is back. In another language or other colours the app says it anew. */
 export function InternetChecker() {
   const { isConnected } = useContext(InternetContext)
   const { t } = useTranslateText()

@@ -20,7 +20,7 @@ const isAskingForPosition = () => getOpenRoutes().at(-1) === 'ScannerPermissions
 
 /**
  * A link to a branch begins an order there: once, as soon as the branch is known. Gives whether one has come since the
- * screen opened; one to a branch that doesn't exist is none.
+ * screen opened. A link to a branch that doesn't exist doesn't count.
  */
 export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes, 'Home'>) {
   const dispatch = useDispatch()
@@ -28,7 +28,7 @@ export function useBranchLink({ navigation, route }: StackScreenProps<RootRoutes
   const position = useSelector(getMeasuredPosition)
   const { fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const link = useSelector(getRouteParams)
-  // Nobody is called back from another screen by a branch that comes late.
+  // A customer who has gone on to another screen isn't called back when the branch comes late.
   const isWanted = isFocused && isToBranch(link)
   const branch = useBranchInformation(link?.id, isWanted)
   const isRefused = useIsBranchRefused(Number(link?.id)) && isWanted

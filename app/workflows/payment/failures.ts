@@ -31,7 +31,7 @@ export type Failure = {
   refusal?: ApiError
   /** The customer has called the payment off, and knows it. */
   isCancelled?: boolean
-  /** Money may have moved all the same: for how many milliseconds the server is asked. 0 asks once. */
+  /** For how many milliseconds the server is asked whether money has moved in spite of the failure. 0 asks once. */
   doubt?: number
   /** Nobody knows the outcome yet: the next payment looks for it first. */
   isOpen?: boolean

@@ -24,8 +24,8 @@ const Hero = loadLater(
 )
 
 /**
- * Where the carousel stands or will stand. The place of one that stays away closes only while nobody sees it, or while no
- * dish is there that would move. A channel without one leaves no place.
+ * Where the carousel stands or will stand. If it stays away, its place closes, but not under the customer's eyes: the
+ * dishes below would jump. A channel without a carousel leaves no place.
  */
 export function HeroPlace({ height, isInSight }: { height: number; isInSight: boolean }) {
   const isFocused = useIsFocused()
