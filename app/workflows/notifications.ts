@@ -70,7 +70,7 @@ async function checkPermission() {
 
 // Listening.
 
-/** Runs for a message that arrives and for a notification that is opened: the phone doesn't say which it was. */
+/** Runs for a message that arrives and for a notification that is opened: `push.listen` doesn't tell them apart. */
 function handleMessage(message: PushMessage) {
   void refreshOrderCache()
   store.dispatch(handleNotifications(message))
