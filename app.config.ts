@@ -250,8 +250,17 @@ const keepsPortrait = {
   'android:value': 'true',
 }
 
+/**
+ * A message that finds the app closed would start its script in this service, without a window: the script reads the edges
+ * of the screen once, and would know none when the customer opens the app. Nothing in it waits for such messages.
+ */
+const unwanted = 'io.invertase.firebase.messaging.ReactNativeFirebaseMessagingHeadlessService'
+
 const withManifest = (config: ExpoConfig) =>
   withAndroidManifest(config, file => {
+    const app = AndroidConfig.Manifest.getMainApplicationOrThrow(file.modResults)
+    const services = app.service?.filter(({ $: service }) => service['android:name'] !== unwanted) ?? []
+    app.service = [...services, { $: { 'android:name': unwanted, ...{ 'tools:node': 'remove' } } }]
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(file.modResults)
     const { $: main } = activity
     const changes = new Set([...(main['android:configChanges'] ?? '').split('|'), ...followed])

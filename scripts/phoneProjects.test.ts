@@ -97,6 +97,9 @@ test('Android: phones without a camera may have the app, too', () =>
     '"android.hardware.camera" android:required="false"',
   ))
 
+test('Android: a message that finds the app closed starts no script without a window', () =>
+  expect(read('android/app/src/main/AndroidManifest.xml')).toContain('HeadlessService" tools:node="remove"'))
+
 test('a release sends the source maps for its crash reports', () => {
   expect(read('android/app/build.gradle')).toContain('sentry.gradle')
   expect(read('ios/TARVEN.xcodeproj/project.pbxproj')).toContain('sentry-xcode.sh')
