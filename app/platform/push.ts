@@ -34,8 +34,10 @@ const google: PushDoor = {
     return toPermission(await hasPermission(instance))
   },
   requestPermission: async () => {
-    const { requestPermission, instance } = await loadFirebase()
-    return toPermission(await requestPermission(instance))
+    const { hasPermission, requestPermission, instance } = await loadFirebase()
+    // On Android it says yes without having looked.
+    await requestPermission(instance)
+    return toPermission(await hasPermission(instance))
   },
   getToken: async () => {
     const { getToken, instance } = await loadFirebase()
