@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { Logo } from '../../../components/Logo'
 import { useTranslateText } from '../../../contexts/locale'
 import type { Translator } from '../../../i18n/translate'
-import { captureView } from '../../../platform/capture'
+import { captureToShare } from '../../../platform/capture'
 import { reportError } from '../../../platform/crash'
 import { showDialog } from '../../../platform/dialogs'
 import { share } from '../../../platform/share'
@@ -24,7 +24,7 @@ export function SharedReceipt({ order, onDone, children }: Props) {
   // It shares once, with what it was opened with, however often the order is read again meanwhile.
   const start = useRef(async () => {
     const text = getShareOrderText(order, t, locale)
-    await captureView(view)
+    await captureToShare(view)
       .then(picture => share({ picture, text, askForText: () => askForDirections(t) }))
       .catch(reportError)
     onDone()
