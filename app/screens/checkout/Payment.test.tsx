@@ -69,6 +69,11 @@ jest.mock('../../api/paymentModules', () => ({
   createApplePaymentRequest: jest.fn(),
 }))
 
+jest.mock('../../api/cardTokens', () => ({
+  ...jest.requireActual<object>('../../api/cardTokens'),
+  useExchangeApplePayTokenMutation: () => ({ mutateAsync: async () => ({ token: 'tok_1' }) }),
+}))
+
 const totals = { itemsSubtotal: 1304, itemsTax: 196, taxPercent: 15, discountedAmount: 0, total: 1500 }
 const before = [
   doLoginUserDone(user),
@@ -292,6 +297,25 @@ it('Apple Pay asks for dinars, and nothing else can be paid with until its token
   expect(screen.getByRole('button', { name: 'Another Card' })).toBeOnTheScreen()
   expect(dispatched(checkoutApplePay)).toHaveLength(0)
   expect(store.getState().checkout.checkingOut).toBe(false)
+})
+
+it.each([
+  ['goes back at once has an order all the same', goBack, [{ amount: 1500, checkoutcomToken: 'tok_1' }]],
+  ['signs out has none', signOut, []],
+])("who has paid in Apple's sheet and %s", async (_, leave, expected) => {
+  const { dispatched, go, store } = await openPayment([
+    ...before,
+    setPaymentGatewayInfoDone({ card: 'checkoutcom', applePay: 'checkoutcom', isApplePayEnabled: true }),
+  ])
+  let confirm: (data: string) => void = () => undefined
+  jest.mocked(createApplePaymentRequest).mockReturnValue(new Promise(resolve => (confirm = resolve)))
+  await go(() => press('Pay with Apple Pay'))
+  await go(() => {
+    const action = leave()
+    if (action) store.dispatch(action)
+  })
+  await go(() => confirm('{}'))
+  expect(dispatched(checkoutApplePay).map(({ payload }) => payload)).toEqual(expected)
 })
 
 it.each([

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { useDispatch, useSelector } from 'react-redux'
+import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useExchangeApplePayTokenMutation } from '../../api/cardTokens'
 import { createApplePaymentRequest, isApplePayAvailable } from '../../api/paymentModules'
 import { useTranslateText } from '../../contexts/locale'
@@ -7,10 +7,11 @@ import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { getApplePayPaymentGateway, getIsApplePayEnabled } from '../../selectors/checkout'
 import { getMoneyCountry } from '../../selectors/countries'
-import { getLocale } from '../../selectors/session'
+import { getLocale, isUserAuthenticated } from '../../selectors/session'
 import { analyticsPaymentFailed } from '../../state/analytics'
 import { checkoutApplePay } from '../../state/checkout'
 import { raiseSentryError } from '../../state/errors'
+import type { RootState } from '../../state/rootReducer'
 import { DEFAULT_COUNTRY, getCurrencyCodeForCountry } from '../../utils/countries'
 import { gateways } from '../../utils/gateways'
 import { convertMoney } from '../../utils/money'
@@ -21,8 +22,9 @@ const TOKEN_FAILED = 'ApplePay Checkout.com payment tokenisation failed'
 const getCode = (failure: unknown) => (failure instanceof Error && 'code' in failure ? failure.code : undefined)
 
 /** Whether Apple Pay is offered, and the way to pay with it. Meanwhile nothing else may be pressed. */
-export function useApplePay(isOpen: () => boolean) {
+export function useApplePay() {
   const dispatch = useDispatch()
+  const store = useStore<RootState>()
   const { t } = useTranslateText()
   const isEnabled = useSelector(getIsApplePayEnabled)
   const gateway = useSelector(getApplePayPaymentGateway)
@@ -42,6 +44,8 @@ export function useApplePay(isOpen: () => boolean) {
 
   /** The customer pays in Apple's own sheet; the card service gives a token for what came of it. */
   async function payInSheet(amount: number) {
+    const getSession = () => isUserAuthenticated(store.getState())
+    const session = getSession()
     const data = await createApplePaymentRequest({
       amount: String(convertMoney(amount, country)),
       countryCode: country ?? DEFAULT_COUNTRY.countryCode,
@@ -51,7 +55,8 @@ export function useApplePay(isOpen: () => boolean) {
     const payment = data ? (JSON.parse(data) as object | null) : null
     if (!payment) return
     const { token } = await exchange(payment)
-    if (isOpen()) dispatch(checkoutApplePay(amount, token))
+    // Also for a customer who has gone to another screen by now: in the sheet they have paid.
+    if (getSession() === session) dispatch(checkoutApplePay(amount, token))
   }
 
   function tellFailure(failure: unknown) {
