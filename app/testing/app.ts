@@ -78,7 +78,8 @@ export function prepareApp() {
     })
     await until(() => persistor.getState().bootstrapped)
     const hurry = (callback: () => void, delay = 0, ...given: []) => realTimeout(callback, delay / HASTE, ...given)
-    Object.assign(globalThis, { setTimeout: hurry })
+    // The whole app draws when an answer comes, and no step of a test can be wrapped around that.
+    Object.assign(globalThis, { setTimeout: hurry, IS_REACT_ACT_ENVIRONMENT: false })
   })
   afterEach(() => running?.cancel())
   afterAll(async () => {

@@ -1,7 +1,7 @@
-import { configure } from '@testing-library/react-native'
+import { cleanupAsync, configure } from '@testing-library/react-native/pure'
 
 // A busy machine draws late. What never comes fails all the same.
 configure({ asyncUtilTimeout: 10_000 })
 
-// Clocks, animations and answers run on while a test waits: nothing can be wrapped around them. After the library's own.
-beforeAll(() => Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }))
+// At once: the library waits a moment first, in which a clock or a late answer would draw the screens again.
+afterEach(cleanupAsync)
