@@ -15,11 +15,13 @@ function allow(granted: boolean, whenAsked = granted) {
 }
 const request = { highAccuracy: true, timeout: 15_000 }
 
-beforeEach(() => void allow(true))
+beforeEach(() => {
+  jest.useFakeTimers()
+  allow(true)
+})
 afterEach(() => jest.useRealTimers())
 
 test('gives up when the phone finds nothing in time', async () => {
-  jest.useFakeTimers()
   jest.mocked(Location.getCurrentPositionAsync).mockReturnValue(new Promise(() => undefined))
   const answer = position.getCurrent(request).catch((error: unknown) => error)
   await jest.advanceTimersByTimeAsync(14_999)
@@ -46,9 +48,9 @@ test('a watch that is stopped while it starts does not go on', async () => {
   let start = (_: { remove: () => void }) => {}
   jest.mocked(Location.watchPositionAsync).mockReturnValue(new Promise(resolve => (start = resolve)))
   const stop = position.watch({ highAccuracy: false, distance: 800, interval: 10_000 }, jest.fn(), jest.fn())
-  await new Promise(setImmediate)
+  await jest.advanceTimersByTimeAsync(0)
   stop()
   start({ remove })
-  await new Promise(setImmediate)
+  await jest.advanceTimersByTimeAsync(0)
   expect(remove).toHaveBeenCalledTimes(1)
 })

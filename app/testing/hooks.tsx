@@ -9,10 +9,6 @@ import { store } from '../state/store'
 // React Native's tests put a fetch in its place that answers nothing. With the real one hooks reach the practice server.
 Object.assign(globalThis, { fetch: runInThisContext('fetch') as unknown })
 
-// A change is otherwise remembered for minutes, and the tests end only then.
-const { mutations, ...defaults } = queryClient.getDefaultOptions()
-queryClient.setDefaultOptions({ ...defaults, mutations: { ...mutations, gcTime: 0 } })
-
 export const InApp = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>
     <Provider store={store}>{children}</Provider>

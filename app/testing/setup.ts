@@ -10,7 +10,7 @@ jest.mock('react-native-maps', () => ({
   Marker: 'Marker',
   PROVIDER_GOOGLE: 'google',
 }))
-// Its timers would hold the tests open; without an address for reports the app uses little of it.
+// It is large, and without an address for reports the app uses nothing of it.
 jest.mock('@sentry/react-native', () => ({ reactNavigationIntegration: () => undefined, wrap: () => undefined }))
 // The phone's own random ids: the mock of the native side gives none.
 jest.mock('expo-crypto', () => ({
