@@ -8,6 +8,9 @@ import { getTranslation } from '../i18n/translate'
 import { rootReducer } from '../state/rootReducer'
 import type { Locale } from '../types/languages'
 
+// The next test knows no answer of this one.
+afterEach(() => queryClient.clear())
+
 /** What a control or a hook finds around it in the app: a store after these actions, the answers of the server, and a language. */
 export function createSurroundings(locale: Locale = 'en', ...before: UnknownAction[]) {
   const store = configureStore({

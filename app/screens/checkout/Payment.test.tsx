@@ -84,7 +84,6 @@ const before = [
 ]
 
 beforeEach(() => {
-  queryClient.clear()
   mockAsked.length = 0
   mockAnswers = { payment_methods: [card] }
 })

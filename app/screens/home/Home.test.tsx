@@ -53,8 +53,6 @@ jest.mock('../../api/askServer', () => {
   }
 })
 
-afterEach(() => queryClient.clear())
-
 function openHome(link?: RootRoutes['Home'], ...before: UnknownAction[]) {
   const { store, actions, wrapper } = createSurroundings('en', ...before)
   render(<AppScreens screens={{ Home }} first={{ name: 'Home', params: link }} />, { wrapper })

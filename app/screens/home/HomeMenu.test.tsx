@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { act, cleanup, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native'
 import { Profiler } from 'react'
 import { cartsKey } from '../../api/cachedCarts'
 import { queryClient } from '../../api/queryClient'
@@ -48,12 +48,6 @@ const Menu = () => (
     <HomeMenu onOrderFlowPress={() => undefined} />
   </Profiler>
 )
-
-// Unmounted first, so that nobody hears of it.
-afterEach(() => {
-  cleanup()
-  queryClient.clear()
-})
 
 function openMenu(...before: UnknownAction[]) {
   const { store, actions, wrapper } = createSurroundings('en', setCountry('SA'), ...before)

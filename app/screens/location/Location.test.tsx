@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
-import { queryClient } from '../../api/queryClient'
 import { useLocation } from '../../components/root/useLocation'
 import { LocationContext } from '../../contexts/location'
 import type { MapViewProps } from '../../platform/MapView.types'
@@ -77,7 +76,6 @@ beforeEach(() => {
   Object.assign(mockMap, { hasCode: true, moves: [] })
   mockPlaces.length = 0
 })
-afterEach(() => queryClient.clear())
 
 async function openLocation(params: RootRoutes['Location'], ...before: UnknownAction[]) {
   const { store, actions, wrapper } = createSurroundings('en', ...before)

@@ -1,5 +1,4 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { queryClient } from '../../../api/queryClient'
 import { doSetConfig } from '../../../state/configuration'
 import { addOrderToFeedbackOrdersList, doAddOrders, doFetchOrders } from '../../../state/orders'
 import { openNavigation } from '../../../testing/navigation'
@@ -21,7 +20,6 @@ beforeEach(() => {
   mockIsFocused = true
   mockAsk.mockClear()
 })
-afterEach(() => queryClient.clear())
 
 const now = Math.floor(Date.now() / 1000)
 

@@ -1,6 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native'
 import { askServer } from '../../../api/askServer'
-import { queryClient } from '../../../api/queryClient'
 import { createSurroundings } from '../../../testing/surroundings'
 import { useSaveLocation } from './useSaveLocation'
 
@@ -24,8 +23,6 @@ const home = {
   longitude: 46.6,
   replaceTo: 'Payment',
 } as const
-
-afterAll(() => queryClient.clear())
 
 /** Gives also the way back to the form from a screen above it. */
 function open(route: Parameters<typeof useSaveLocation>[0], isFocused = true) {

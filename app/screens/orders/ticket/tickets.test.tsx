@@ -18,10 +18,7 @@ jest.mock('../../../platform/ticketFont', () => ({ useTicketFont: () => 'digits'
 
 const now = new Date(2026, 2, 5, 17, 30).getTime()
 beforeEach(() => jest.useFakeTimers({ now }))
-afterEach(() => {
-  queryClient.clear()
-  jest.useRealTimers()
-})
+afterEach(() => jest.useRealTimers())
 
 const times = { createdAt: now / 1000 - 30, pickupAt: now / 1000 + 600, url: 'tarven:1', pickupCode: '0482' }
 
