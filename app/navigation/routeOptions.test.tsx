@@ -134,7 +134,10 @@ test('leaving the page of the bank ends the payment first', () => {
 
 test('a way back of its own goes before the ordinary one', () => {
   const onBack = jest.fn()
+  const warn = jest.spyOn(console, 'warn').mockReturnValue()
   open(['Home', 'AccountDeletion'], { onBack })
+  expect(warn.mock.calls).toEqual([[expect.stringContaining('params.onBack (Function)')]])
+  warn.mockRestore()
   press('Back')
   expect(onBack).toHaveBeenCalledTimes(1)
   expect(getOpenRoutes()).toHaveLength(2)

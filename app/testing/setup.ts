@@ -1,3 +1,9 @@
+import { Platform } from 'react-native'
+
+// The mock of the native side claims version 1000, for which the navigation uses what React Native has given up.
+const { version } = jest.requireActual<{ version: object }>('react-native/Libraries/Core/ReactNativeVersion')
+Object.assign(Platform.constants, { reactNativeVersion: version })
+
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual<{ default: unknown }>('react-native-safe-area-context/jest/mock').default,

@@ -5,10 +5,8 @@ import { format } from 'node:util'
 
 /** What packages say that does no harm here, and that can't be mended here. */
 const known = [
-  // The stack asks for it at its start. Its next version doesn't.
-  /^InteractionManager has been deprecated/,
-  // These routes carry what follows them. It matters only where the state of the navigation is stored.
-  /^Non-serializable values were found in the navigation state.*params\.(grantPermission|submitForm|onBack) \(Function\)/s,
+  // These routes carry a function. It would matter if the app saved them; state/journey.ts saves no such route.
+  /^Non-serializable values were found.*\n(ScannerPermissions > params\.grantPermission|Account > params\.submitForm) /s,
 ]
 
 const warnings: string[] = []
