@@ -108,6 +108,8 @@ test('a stranger orders, registers and pays with nothing but a keyboard', async 
     'EXPIRES (MM/YY)': '0530',
     CVV: '123',
   })
+  // Not by the key that ends a field: money wants a press of its own.
+  await press(page, 'Pay with card')
   await expectScreen(page, 'Verifying Payment')
   const confirm = page.frameLocator('iframe').getByRole('button', { name: 'Confirm payment' })
   await expect(async () => {
