@@ -1,5 +1,6 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit'
 import type { CardInput, OpenPayment, PaymentGateway, PaymentGatewayInfo } from '../types/checkout'
+import { DEFAULT_GATEWAY } from '../utils/gateways'
 import { doCreateOrderDone } from './orders'
 import { addPaymentMethodDone, addPaymentMethodError, clearAddPaymentMethod } from './paymentMethods'
 import { invalidateSession, signOut } from './session'
@@ -78,9 +79,9 @@ type Checkout = {
 const initial: Checkout = {
   paymentGatewayLoading: false,
   isApplePayEnabled: false,
-  card: 'hyperpay',
-  applePay: 'hyperpay',
-  stcPay: 'hyperpay',
+  card: DEFAULT_GATEWAY,
+  applePay: DEFAULT_GATEWAY,
+  stcPay: DEFAULT_GATEWAY,
   threeDSecureLoading: false,
   errors: [],
   checkingOut: false,

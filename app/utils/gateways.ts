@@ -18,5 +18,8 @@ export const gateways: Record<PaymentGateway, Gateway> = {
   checkoutcom: { storesCardsAlone: false, hasLostCards: false, takesTokens: true, applePay: 'sheet' },
 }
 
+/** Serves whatever the server names no gateway for. */
+export const DEFAULT_GATEWAY: PaymentGateway = 'hyperpay'
+
 /** Of what the server names. One that this app doesn't know can't be paid through. */
 export const findGateway = (name: PaymentGateway | undefined) => (name && name in gateways ? name : undefined)
