@@ -8,7 +8,7 @@ import { makeCustomer } from './seed/customers'
 import { categories } from './seed/dishDetails'
 import { nutritionalInformationTranslations } from './seed/settings'
 import { texts } from './seed/texts'
-import type { Customer, World } from './world'
+import { locales, type Customer, type World } from './world'
 
 const SMS_CODE = '1234'
 const SMS_ATTEMPTS = 5
@@ -36,7 +36,7 @@ const registration = z.object({
     telephone: z.string(),
     email: z.string(),
     password: z.string(),
-    preferredLocale: z.enum(['en', 'ar']).optional(),
+    preferredLocale: z.enum(locales).optional(),
   }),
 })
 const changes = z.object({

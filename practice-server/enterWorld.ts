@@ -3,7 +3,7 @@ import type { MiddlewareHandler } from 'hono'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { findCustomer, refuse, type Asked, type Call } from './requests'
 import { matches } from './scenarios'
-import type { LoggedRequest, Scenario, World } from './world'
+import { locales, type LoggedRequest, type Scenario, type World } from './world'
 import type { Worlds } from './worlds'
 
 const LONGEST_LOG = 5000
@@ -63,7 +63,7 @@ function answerOf({ status = 200, body }: Scenario) {
 export const enterWorld =
   (worlds: Worlds): MiddlewareHandler<Asked> =>
   async (c, next) => {
-    c.set('locale', c.req.header('Accept-Language')?.startsWith('ar') ? 'ar' : 'en')
+    c.set('locale', locales.find(locale => c.req.header('Accept-Language')?.startsWith(locale)) ?? 'en')
     if (!/^\/(api|practice|bank|card-service|pages)\//.test(c.req.path)) return next()
     c.res.headers.set('Cache-Control', 'no-store')
 

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { PaymentCard, PaymentGateway } from '../app/types/checkout'
 import type { CountryCode } from '../app/types/countries'
+import { gateways } from '../app/utils/gateways'
 import { behaviourOf, cardOfToken } from './cardTokens'
 import { endCart } from './carts'
 import { isOver, releaseDraft, runOrders } from './orderLife'
@@ -8,7 +9,7 @@ import { findById, notFound, refuse, requireCustomer, type Call } from './reques
 import { texts } from './seed/texts'
 import type { Customer, StoredOrder, StoredSession, World } from './world'
 
-export const gatewayField = z.enum(['mastercard', 'hyperpay', 'checkoutcom'])
+export const gatewayField = z.enum(Object.keys(gateways) as PaymentGateway[])
 
 type NewSession = {
   amount: number

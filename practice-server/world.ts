@@ -216,5 +216,9 @@ export type World = {
 /** Unix seconds on the world's own clock. */
 export const now = (world: World) => Math.floor(Date.now() / 1000) + world.clockOffset
 
+const languages: Record<Locale, true> = { en: true, ar: true }
+
+export const locales = Object.keys(languages) as Locale[]
+
 /** A plain text stands for both languages: controls may set one. */
 export const say = (names: Names | string, locale: Locale) => (typeof names === 'string' ? names : names[locale])
