@@ -11,7 +11,7 @@ import { CarCircleIcon, CurbsideCircleIcon, ParkCarIcon, RectangleIcon, Utensils
 import { navigate } from '../../platform/navigation'
 import { getAllCars } from '../../state/cars'
 import { text } from '../../theme/text'
-import { INSTRUCTIONS_STEPS } from '../../utils/curbside'
+import { INSTRUCTIONS_STEPS } from '../../utils/curbsideGuide'
 
 const icons = { UtensilsCircleIcon, CarCircleIcon, CurbsideCircleIcon }
 
