@@ -7,12 +7,13 @@ import {
   useDeleteBasketItemMutation,
   useUpdateBasketItemMutation,
 } from '../../api/groupCartItems'
-import { alertError, alertTotalMaxout } from '../../api/groupOrderAlerts'
+import { alertError } from '../../api/groupOrderAlerts'
+import { mayAdd } from '../../components/basket/mayAdd'
 import { vibrateBasket } from '../../components/basket/vibrateBasket'
 import { useTranslateText } from '../../contexts/locale'
 import { createUuid } from '../../platform/uuid'
 import { getComboSectionsForGroupOrder } from '../../selectors/comboSections'
-import { isBasketVibrationEnabled, isTooMuchForOrder } from '../../selectors/configuration'
+import { isBasketVibrationEnabled } from '../../selectors/configuration'
 import { getConfiguredChoices, type Choices } from '../../selectors/orderItems'
 import { canBeOrdered } from '../../selectors/schedules'
 import { viewNutrition } from '../../state/analytics'
@@ -20,7 +21,7 @@ import { clearNonBasketCurrentComboSections, copyComboSections } from '../../sta
 import { clearNonBasketCurrentLineOptions, copyOptions } from '../../state/itemOptions'
 import type { RootState } from '../../state/rootReducer'
 import type { CartItem } from '../../types/groupOrders'
-import { getAppropriateAction, getAppropriateUpdateQuantity, getCartTotal } from '../../utils/groupOrders'
+import { getAppropriateAction, getAppropriateUpdateQuantity } from '../../utils/groupOrders'
 import { getOptionsForGroupOrder, getSelectedOptionsWithChoice } from '../../utils/itemOptions'
 import { foreseeBasket } from './foreseeBasket'
 import { explainMissing, type Item } from './useItem'
@@ -81,12 +82,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
       ? getCachedServerItemDetailByClientId({ userId, clientId: edited.clientId })
       : getCachedServerItemWithProductId(values)
     const action = getAppropriateAction(!!same, quantity)
-    const more = quantity - (edited && same ? same.quantity : 0)
-    // To order less is never refused.
-    if (more > 0 && isTooMuchForOrder(state, getCartTotal(cart) + product.price * more)) {
-      alertTotalMaxout()
-      return
-    }
+    if (!mayAdd(state, product, quantity - (edited && same ? same.quantity : 0), cart)) return
     if (isBasketVibrationEnabled(state)) vibrateBasket()
 
     // A failure has been told by then, and the dish comes without its add-ons.

@@ -1,8 +1,8 @@
 import { useStore } from 'react-redux'
-import { alertTotalMaxout } from '../../api/groupOrderAlerts'
+import { mayAdd } from '../../components/basket/mayAdd'
 import { vibrateBasket } from '../../components/basket/vibrateBasket'
-import { lineItemsTotal, userLineItems } from '../../selectors/basket'
-import { isBasketVibrationEnabled, isTooMuchForOrder } from '../../selectors/configuration'
+import { userLineItems } from '../../selectors/basket'
+import { isBasketVibrationEnabled } from '../../selectors/configuration'
 import { viewNutrition } from '../../state/analytics'
 import { addToBasketAsync, deleteBasket, editBasketAsync } from '../../state/basket'
 import type { RootState } from '../../state/rootReducer'
@@ -25,12 +25,7 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
       return
     }
     const state = store.getState()
-    const more = quantity - (line?.quantity ?? 0)
-    // Options and add-ons don't count, and to order less is never refused.
-    if (more > 0 && isTooMuchForOrder(state, lineItemsTotal(state).priceTotal + product.price * more)) {
-      alertTotalMaxout()
-      return
-    }
+    if (!mayAdd(state, product, quantity - (line?.quantity ?? 0))) return
     const payload = createBasketPayload({ item: product, quantity })
       .setSelectedVariationId(variationId)
       .setIsDynamicHeroItem(source.isDynamicHero)
