@@ -33,7 +33,7 @@ export function ListFacts({ count, total, isSmall = false }: Props) {
   )
 }
 
-const DOT = 16
+const DOT = 12
 
 const useListFactsStyles = createPaletteStyles(palette => ({
   facts: { flexDirection: 'row', flexWrap: 'wrap', overflow: 'hidden' },
