@@ -144,18 +144,19 @@ function Head({ list }: { list: FavoriteProductList }) {
         <Picture uri={picture} />
       </View>
       <View style={styles.head}>
-        <Text {...pageTitle} style={styles.name}>
-          {name}
-        </Text>
-        <Touchable
-          accessibilityLabel={t('homeScreen.modal.editFavorite')}
-          pressedLook="faded"
-          reach={getReach(PEN)}
-          onPress={() => setOpen('name')}
-        >
-          <EditPenIcon color={colors.maroon} />
-        </Touchable>
-        <View style={styles.gap} />
+        <View style={styles.title}>
+          <Text {...pageTitle} style={styles.name}>
+            {name}
+          </Text>
+          <Touchable
+            accessibilityLabel={t('homeScreen.modal.editFavorite')}
+            pressedLook="faded"
+            reach={getReach(PEN)}
+            onPress={() => setOpen('name')}
+          >
+            <EditPenIcon color={colors.maroon} />
+          </Touchable>
+        </View>
         {total > 0 && <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={15} style={styles.total} />}
       </View>
       {allergens.length > 0 && <Allergens allergenData={allergens} onPress={() => setOpen('allergens')} />}
@@ -205,14 +206,17 @@ const useDetailsStyles = createPaletteStyles(palette => ({
   picture: { height: 225, marginHorizontal: -10, backgroundColor: palette.almostWhite },
   head: {
     flexDirection: 'row',
+    // The total goes below a long name.
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 10,
+    alignContent: 'center',
+    columnGap: 10,
     minHeight: 60,
     borderBottomWidth: 1,
     borderBottomColor: palette.dullWhite,
   },
+  title: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 10 },
   // A word without an end breaks; else it pushes the pen out of the page.
   name: { ...text.headline, flexShrink: 1, minWidth: 0, fontSize: 22, color: palette.maroon },
-  gap: { flexGrow: 1 },
-  total: { ...text.name, fontSize: 17, color: palette.deepRed },
+  total: { ...text.name, marginStart: 'auto', fontSize: 17, color: palette.deepRed },
 }))

@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react'
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { OfferGoal } from '../../components/basket/OfferGoal'
 import { pageTitle } from '../../components/pageTitle'
@@ -19,12 +19,14 @@ export function ProductHead({ item, children }: { item: Item; children?: ReactNo
   const styles = useProductHeadStyles()
   const [isExpanded, setIsExpanded] = useState(false)
   const { id, name, description } = item.variationItem
+  // In large letters a long word would break beside the price.
+  const isWrapped = useWindowDimensions().fontScale > 1.5
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, id))
   return (
     <View style={styles.block}>
       {isDiscounted && <DiscountSection productId={id} />}
-      <View style={styles.titleRow}>
-        <Text {...pageTitle} style={styles.name}>
+      <View style={[styles.titleRow, isWrapped && styles.wrapped]}>
+        <Text {...pageTitle} style={[styles.name, !isWrapped && styles.narrow]}>
           {name}
         </Text>
         <Price item={item} style={styles.price} currencySymbolFontSize={20} />
@@ -58,7 +60,9 @@ function Offer({ item }: { item: Item }) {
 const useProductHeadStyles = createPaletteStyles(palette => ({
   block: { gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
   titleRow: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 12 },
-  name: { ...text.headline, flex: 1, lineHeight: 29, color: palette.maroon },
+  wrapped: { flexWrap: 'wrap' },
+  name: { ...text.headline, flexShrink: 1, lineHeight: 29, color: palette.maroon },
+  narrow: { flexGrow: 1, flexBasis: 0 },
   price: { ...text.figure, color: palette.deepRed },
   description: { ...text.body, color: palette.secondaryText },
 }))
