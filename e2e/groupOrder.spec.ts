@@ -107,7 +107,7 @@ test('three order together, each on the own phone, and one pays for all', async 
   await openSheet(khalid.page)
   await khalid.page.getByTestId('exitOrderButton').click()
   await khalid.page.getByRole('dialog').getByRole('button', { name: 'Exit', exact: true }).click()
-  await expect(khalid.page.getByTestId('groupOrderButton')).not.toContainText('3')
+  await expect(sheet(khalid.page)).toBeHidden()
   await expectTotal([sara.page, omar.page], '44.00')
 
   // Omar is done, changes his mind, and is done again.
