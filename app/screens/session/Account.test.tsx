@@ -1,4 +1,5 @@
-import { act, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { navigate, navigationRef } from '../../platform/navigation'
 import { doLoginUserDone, doUpdateUserDone, doUpdateUserError, doUpdateUserStart } from '../../state/session'
 import { AppScreens } from '../../testing/AppScreens'
 import { user } from '../../testing/session'
@@ -28,4 +29,13 @@ it('a form that is opened again tells the failure of a save that still ran, and 
   render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
   await act(async () => void store.dispatch(refusal))
   expect(screen.getByText(/already been taken/)).toBeTruthy()
+})
+
+it('can be saved though the way to it was pressed twice', async () => {
+  const { wrapper } = createSurroundings('en', doLoginUserDone(user))
+  render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
+  await act(async () => navigate('Account'))
+  await act(async () => fireEvent.changeText(screen.getByLabelText('FIRST NAME'), 'Nora'))
+  const saving = { isDirty: true, submitForm: expect.any(Function) as () => void }
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject(saving)
 })

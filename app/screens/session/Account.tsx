@@ -97,13 +97,9 @@ function AccountForm({ navigation }: Props) {
       const profile = { ...values, nationality, gender, birthdate: birthdate?.toISOString() ?? null }
       return new Promise<void>(resolve => void dispatch(updateUserProcess(profile, resolve)))
     })
-    // Once: a new function at each draw would draw the header, and with it this screen, without end.
-    navigation.setParams({ submitForm: () => void save() })
-  }, [navigation, dispatch, handleSubmit])
-  useEffect(
-    () => navigation.setParams({ isDirty, isValid, isSubmitting }),
-    [navigation, isDirty, isValid, isSubmitting],
-  )
+    // All at once: a second press on the way here takes what the route has been told.
+    navigation.setParams({ isDirty, isValid, isSubmitting, submitForm: () => void save() })
+  }, [navigation, dispatch, handleSubmit, isDirty, isValid, isSubmitting])
 
   return (
     <View style={styles.screen}>
