@@ -9,7 +9,7 @@ import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
 import { mapDiscountQualifiers } from '../../utils/discounts'
 import { BottomButton } from '../BottomButton'
-import { FormattedMoneyText } from '../FormattedMoneyText'
+import { FormattedMoneyText, labelOnPhones } from '../FormattedMoneyText'
 import { OrderOptionTitle } from '../OrderOptionTitle'
 import { OrderTypeModal } from '../OrderTypeModal'
 import { Text } from '../Text'
@@ -23,18 +23,18 @@ export function DiscountConditionsModal({ productId, closeModal }: Props) {
   const qualifiers = useSelector((state: RootState) => getDiscountedItemQualifiers(state, productId))
   const { minimum_basket_value: minimum = 0, usage_limit: times } = mapDiscountQualifiers(qualifiers)
   const title = t('discount.offerConditions')
+  const money = useCountryPrice(minimum, locale)
   return (
     <OrderTypeModal title={title} closeModal={closeModal}>
       <OrderOptionTitle isBack title={title} closeModal={closeModal} />
       <View style={styles.content}>
         <View style={styles.conditions}>
-          <Text style={styles.text}>
+          <Text
+            accessibilityLabel={labelOnPhones(`${t('discount.condition1')} ${money.amount} ${money.currencySymbol}`)}
+            style={styles.text}
+          >
             {t('discount.condition1')}
-            <FormattedMoneyText
-              formattedTotal={useCountryPrice(minimum, locale)}
-              currencySymbolFontSize={12}
-              style={styles.sum}
-            />
+            <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={12} style={styles.sum} />
           </Text>
           {times !== undefined && (
             <Text style={styles.text}>{t('discount.condition2', { times: getLocalisedNumber(times, locale) })}</Text>

@@ -2,7 +2,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
 import { text } from '../../theme/text'
-import { FormattedMoneyText } from '../FormattedMoneyText'
+import { FormattedMoneyText, labelOnPhones } from '../FormattedMoneyText'
 import { Text } from '../Text'
 
 type Props = {
@@ -19,11 +19,16 @@ export function OfferGoal({ target, total, title }: Props) {
   const styles = useOfferGoalStyles()
   const money = useCountryPrice(target, locale)
   if (target - total < 1) return <Text style={styles.text}>{t('discount.eligibleRewardsAdded')}</Text>
+  const start = t('discount.basketReaches')
+  const end = t('discount.youWillEnjoy', { item: title })
   return (
-    <Text style={styles.text}>
-      {`${t('discount.basketReaches')} `}
+    <Text
+      accessibilityLabel={labelOnPhones(`${start} ${money.amount} ${money.currencySymbol} ${end}`)}
+      style={styles.text}
+    >
+      {`${start} `}
       <FormattedMoneyText formattedTotal={money} currencySymbolFontSize={12} style={styles.sum} />
-      {` ${t('discount.youWillEnjoy', { item: title })}`}
+      {` ${end}`}
     </Text>
   )
 }
