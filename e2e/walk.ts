@@ -32,6 +32,11 @@ async function payWithStc(page: Page) {
   await press(page, 'Pay')
 }
 
+function inTurn(...payings: ((page: Page) => Promise<void>)[]) {
+  let turn = 0
+  return (page: Page) => payings[turn++ % payings.length]!(page)
+}
+
 const BANK = 'Card at the bank'
 const combined = { gateways: { card: 'checkoutcom' }, featureFlags: { checkoutGatewayForCardsSA: true } }
 const ways: [name: string, settings: object, pay: (page: Page) => Promise<void>][] = [
@@ -43,6 +48,7 @@ const ways: [name: string, settings: object, pay: (page: Page) => Promise<void>]
   ['Apple Pay in the module', { gateways: { applePay: 'hyperpay' } }, payWithApple],
   ['Apple Pay at the card service', { gateways: { applePay: 'checkoutcom' } }, payWithApple],
   ['STC Pay', { gateways: { stcPay: 'hyperpay' } }, payWithStc],
+  ['Another way each time', {}, inTurn(payWithStc, payWithCard, payWithApple, payWithCode)],
 ]
 
 const match = 'POST *orders'
@@ -155,7 +161,7 @@ async function walk(browser: Browser, baseURL: string, [name, settings, pay]: (t
     }, branch)
     await payWhatIsShown(call, body).catch(async failure => {
       // The order of the last payment may come just now: it takes the place of this one, and there is nothing to press.
-      if (await page.getByRole('heading', { name: 'Checkout' }).isVisible()) throw failure
+      if (await page.getByRole('heading', { name: 'CHECKOUT', exact: true }).isVisible()) throw failure
     })
     if (hasOther) await orderElsewhere()
     const leave = page.getByRole('button', { name: 'Cancel' })
