@@ -1,9 +1,12 @@
-import { captureException, init, reactNavigationIntegration, wrap } from '@sentry/react-native'
+import { captureException, init, reactNavigationIntegration, wrap, type Breadcrumb } from '@sentry/react-native'
 import { crashList } from './crashList'
 import { getCrashTrail } from './crashTrail'
 import { settings } from './settings'
 
 export { createCrashEnhancer } from './crashTrail'
+
+/** Addresses of requests hold telephone numbers and payment sessions. */
+const isHarmless = ({ category = '' }: Breadcrumb) => !['xhr', 'fetch', 'http', 'console'].includes(category)
 
 /** By its names alone, so that the large kit is loaded only here. */
 function startSentry(): typeof crashList {
@@ -12,12 +15,12 @@ function startSentry(): typeof crashList {
     dsn: settings.CRASH_REPORTS_DSN,
     environment: settings.ENV_NAME,
     integrations: [screens],
-    // Addresses of requests hold telephone numbers and payment sessions.
-    beforeBreadcrumb: crumb => (['xhr', 'fetch', 'http', 'console'].includes(crumb.category ?? '') ? null : crumb),
+    beforeBreadcrumb: crumb => (isHarmless(crumb) ? crumb : null),
     beforeSend: (event, hint) => {
       const trail = { filename: 'store.json', data: JSON.stringify(getCrashTrail()) }
       hint.attachments = [...(hint.attachments ?? []), trail]
-      return event
+      // The phone's half of the kit adds what it has noted itself, and iPhones note every request.
+      return { ...event, breadcrumbs: event.breadcrumbs?.filter(isHarmless) }
     },
   })
   return {
