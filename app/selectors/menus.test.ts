@@ -12,6 +12,7 @@ import { makeMenuEntry, makeProduct, makeSection } from '../testing/catalogue'
 import { makeOrder } from '../testing/orders'
 import { stateAfter } from '../testing/state'
 import type { HeroItem, MenuEntry } from '../types/catalogue'
+import { heroSectionsWithComboTimeRemaining } from './hero'
 import {
   getBranchMenuItemsByCurrentFilterCategory,
   getComboProducts,
@@ -19,7 +20,6 @@ import {
   getMenuItemsByCurrentFilterCategory,
   getMenuItemsByFilter,
   getProductAvailabileInMenu,
-  heroSectionsWithComboTimeRemaining,
 } from './menus'
 
 const entry = (id: number, filterOrder = 0, fields = {}) =>

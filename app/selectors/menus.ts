@@ -1,11 +1,8 @@
-import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { HeroItem } from '../types/catalogue'
 import { ALL_FILTER, COMBOS } from '../utils/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
 import { filterMenuItems, isCombo } from '../utils/menus'
-import { chooseProductById } from './catalogue'
-import { isConfigured, isInternationalOrdersEnabled } from './configuration'
+import { isInternationalOrdersEnabled } from './configuration'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
 import { getShownDiscountableIds } from './discounts'
@@ -53,7 +50,7 @@ export const getMenuItemsByCurrentFilterCategory = createSelector(
 
 // The menu of the channel: its own where it has one, else the general one.
 
-const getOwnMenu = (state: RootState) =>
+export const getOwnMenu = (state: RootState) =>
   getIfDeliveryFlow(state) ? state.menuItems.deliveryAreaMenu : state.menuItems.branchMenu
 
 export function getChannelMenu(state: RootState) {
@@ -88,39 +85,3 @@ export const getBranchMenuItemsByCurrentFilterCategory = createSelector(
 export const isCategoryEmpty = (state: RootState) =>
   (getSelectedFilter(state) === COMBOS ? getComboProducts(state) : getBranchMenuItemsByCurrentFilterCategory(state))
     .length === 0
-
-// The carousel above it.
-
-export const getHeroSectionList = (state: RootState) => state.menuItems.heroSectionList
-
-/** What the channel's own menu sells, and all that isn't about a product. An empty menu leaves everything. */
-export const getCustomMenuHeroSectionList = createSelector([getHeroSectionList, getOwnMenu], (heroItems, menu) => {
-  if (menu.length === 0) return heroItems
-  const ids = new Set(menu.map(({ product }) => product.id))
-  return heroItems.filter(({ productId }) => !productId || ids.has(productId))
-})
-
-const noHeroItems: HeroItem[] = []
-
-export const chooseHeroSectionList = (state: RootState) =>
-  isMenusPerBranchSupported(state) ? getCustomMenuHeroSectionList(state) : noHeroItems
-
-/** Before the first configuration nobody knows whether the channel has one. */
-export const mayHaveHeroSection = (state: RootState) => isMenusPerBranchSupported(state) || !isConfigured(state)
-
-export const isHeroSectionAwaited = (state: RootState) =>
-  state.menuItems.isHeroSectionAwaited && mayHaveHeroSection(state)
-
-/** The clock decides what is in the list, so that only the same entries can tell that it is the same list. */
-const listHeroItems = weakMapMemoize((...heroItems: HeroItem[]) => heroItems)
-
-/** Leaves out the combos whose time hasn't come or is over. */
-export function heroSectionsWithComboTimeRemaining(state: RootState) {
-  const products = chooseProductById(state)
-  const now = Date.now()
-  const isShown = ({ productId }: HeroItem) => {
-    const window = productId ? products[productId]?.oneTimeSchedule : undefined
-    return !window || (Date.parse(window.publishAt) < now && now < Date.parse(window.expiresAt))
-  }
-  return listHeroItems(...chooseHeroSectionList(state).filter(isShown))
-}

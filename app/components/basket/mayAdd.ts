@@ -6,7 +6,7 @@ import type { Product } from '../../types/catalogue'
 import type { GroupCart } from '../../types/groupOrders'
 import { getCartTotal } from '../../utils/groupOrders'
 
-/** Whether so many more of a dish may go into the customer's basket, or into the cart of their group. If not, says so. */
+/** Whether so many more of a dish may go into the customer's basket, or into their group's cart. If not, says so. */
 export function mayAdd(state: RootState, { price }: Pick<Product, 'price'>, more: number, cart?: GroupCart) {
   const total = cart ? getCartTotal(cart) : lineItemsTotal(state).priceTotal
   // Options and add-ons don't count, and to order less is never refused.

@@ -7,12 +7,8 @@ import { HomeMenuIcon } from '../../../icons/menu'
 import { afterFirstSight } from '../../../platform/firstSight'
 import { loadLater } from '../../../platform/loadLater'
 import { PulsingView } from '../../../platform/PulsingView'
-import {
-  heroSectionsWithComboTimeRemaining,
-  isHeroSectionAwaited,
-  isMenuEmpty,
-  mayHaveHeroSection,
-} from '../../../selectors/menus'
+import { heroSectionsWithComboTimeRemaining, isHeroSectionAwaited, mayHaveHeroSection } from '../../../selectors/hero'
+import { isMenuEmpty } from '../../../selectors/menus'
 import { backgroundGradient } from '../../../theme/backgroundGradient'
 import { colors } from '../../../theme/colors'
 import { screenWidth } from '../../../utils/layoutSizes'
