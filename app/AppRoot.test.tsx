@@ -12,9 +12,9 @@ import { goBack, navigate, setParams } from './platform/navigation'
 import { restartApp } from './platform/restart'
 import { storage } from './platform/storage'
 import { screenChanged } from './state/analytics'
-import { setShouldUpgrade } from './state/configuration'
 import { setOrderFlow } from './state/location'
 import { analytics, store } from './state/store'
+import { setShouldUpgrade } from './state/versions'
 import { IOS_APP_URL } from './utils/webLinks'
 
 jest.mock('./platform/links')

@@ -1,5 +1,6 @@
 import { z } from 'zod'
-import type { DriverStatus, OrderDetailsAnswer, PlacedOrder, ReviewFeedbackOptions } from '../app/types/orders'
+import type { DriverStatus, OrderDetailsAnswer, PlacedOrder } from '../app/types/orders'
+import type { ReviewFeedbackOptions } from '../app/types/ratings'
 import { branchAnswer, productAnswer } from './answers'
 import { cancelWindow, checkIn, endOrder, isOver, runOrders } from './orderLife'
 import { findProduct } from './pricing'

@@ -1,3 +1,4 @@
+import type { AreaAlert } from '../app/types/areaAlerts'
 import type { Branch } from '../app/types/branches'
 import type { Car } from '../app/types/cars'
 import type {
@@ -10,7 +11,7 @@ import type {
   ProductOption,
 } from '../app/types/catalogue'
 import type { PaymentCard, PaymentGateway, PaymentGatewayInfo } from '../app/types/checkout'
-import type { AdminConfiguration, AreaAlert, FeatureFlags } from '../app/types/configuration'
+import type { AdminConfiguration, FeatureFlags } from '../app/types/configuration'
 import type { CountryCode } from '../app/types/countries'
 import type { Discount } from '../app/types/discounts'
 import type { FavoriteProductList } from '../app/types/favorites'

@@ -1,9 +1,10 @@
 import { settings } from '../platform/settings'
+import type { AreaAlert } from '../types/areaAlerts'
 import type { Branch } from '../types/branches'
 import type { Car } from '../types/cars'
 import type { HeroItem, MenuEntry, Product, SuggestedItem } from '../types/catalogue'
 import type { PaymentCard, PaymentGatewayInfo, PaymentSession, ThreeDSecureStatus } from '../types/checkout'
-import type { AppVersionInfo, AreaAlert, Configuration, FeatureFlags } from '../types/configuration'
+import type { Configuration, FeatureFlags } from '../types/configuration'
 import type { CountryCode } from '../types/countries'
 import type { Discount } from '../types/discounts'
 import type { CartItem, GroupCart, IndividualBasket } from '../types/groupOrders'
@@ -15,10 +16,11 @@ import type {
   OrderDetailsAnswer,
   OrderFlow,
   PlacedOrder,
-  ReviewFeedbackOptions,
   ServerBasket,
 } from '../types/orders'
+import type { ReviewFeedbackOptions } from '../types/ratings'
 import type { SmsVerification, User } from '../types/session'
+import type { AppVersionInfo } from '../types/versions'
 import { STALE_TIME } from '../utils/staleTimes'
 import { addCountryToUrl, addLocationToUrl, getFullURL, path, toQuery } from './urls'
 

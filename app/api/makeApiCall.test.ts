@@ -1,6 +1,6 @@
 import { onlineManager } from '@tanstack/react-query'
-import { setShouldUpgrade } from '../state/configuration'
 import { doLoginUserDone, invalidToken, signOut } from '../state/session'
+import { setShouldUpgrade } from '../state/versions'
 import { prepareApp } from '../testing/app'
 import { user } from '../testing/session'
 import { isFailure } from '../utils/failures'

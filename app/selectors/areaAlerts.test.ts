@@ -1,4 +1,4 @@
-import { setAreaAlerts } from '../state/configuration'
+import { setAreaAlerts } from '../state/areaAlerts'
 import { stateAfter } from '../testing/state'
 import { getPickupAreaAlerts } from './areaAlerts'
 

@@ -1,6 +1,7 @@
 // Every action creator of the app, for code that must look at all of them. Screens and workflows import the single
 // files.
 export * from './analytics'
+export * from './areaAlerts'
 export * from './basket'
 export * from './branches'
 export * from './cars'
@@ -22,3 +23,4 @@ export * from './orders'
 export * from './paymentMethods'
 export * from './ratings'
 export * from './session'
+export * from './versions'

@@ -1,11 +1,4 @@
-import {
-  configState,
-  doChangeFilter,
-  doSetConfig,
-  doSetFeatureFlags,
-  setShouldUpgrade,
-  versionState,
-} from './configuration'
+import { configState, doChangeFilter, doSetConfig, doSetFeatureFlags } from './configuration'
 
 test("the customer's flags lie over those of the configuration until it comes again", () => {
   const configured = [
@@ -29,10 +22,4 @@ test('flags can arrive before any configuration', () => {
   expect(configState({ config: {} }, doSetFeatureFlags({ groupOrders: true })).config.featureFlags).toEqual({
     groupOrders: true,
   })
-})
-
-test('a version check with the old result tells nobody', () => {
-  const state = versionState.getInitialState()
-  expect(versionState(state, setShouldUpgrade(false))).toBe(state)
-  expect(versionState(state, setShouldUpgrade(true)).shouldUpgrade).toBe(true)
 })

@@ -1,6 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
-import type { AppVersionInfo, AreaAlert, Configuration, FeatureFlags } from '../types/configuration'
-import type { Coordinates } from '../types/location'
+import type { Configuration, FeatureFlags } from '../types/configuration'
 
 export const doFetchConfig = createAction('CONFIG_FETCH')
 export const doSetConfig = createAction<Configuration>('CONFIG_SET')
@@ -9,15 +8,6 @@ export const doSetFeatureFlagsStart = createAction('FEATURE_FLAGS_SET_START')
 export const doSetFeatureFlags = createAction<FeatureFlags>('FEATURE_FLAGS_SET')
 /** "all", or a category of the menu. */
 export const doChangeFilter = createAction<string>('CHANGE_FILTER')
-
-/** Not a read: asks the server for them. */
-export const getAppVersions = createAction('GET_APP_VERSIONS')
-export const setAppVersions = createAction<AppVersionInfo[]>('SET_APP_VERSIONS')
-export const setShouldUpgrade = createAction<boolean>('SET_SHOULD_UPGRADE')
-
-/** Not a read: asks the server for them. Without a point: for the place where the phone is. */
-export const getAreaAlerts = createAction<Coordinates | undefined>('GET_AREA_ALERTS')
-export const setAreaAlerts = createAction<AreaAlert[]>('SET_AREA_ALERTS')
 
 type ConfigState = { config: Configuration; selectedFilter?: string }
 
@@ -53,22 +43,4 @@ export const configState = createReducer(initial, builder => {
     .addCase(doChangeFilter, (state, { payload }) => {
       state.selectedFilter = payload
     })
-})
-
-type VersionState = { appVersions: AppVersionInfo[]; shouldUpgrade: boolean }
-
-export const versionState = createReducer<VersionState>({ appVersions: [], shouldUpgrade: false }, builder => {
-  builder
-    .addCase(setAppVersions, (state, { payload }) => {
-      state.appVersions = payload ?? []
-    })
-    .addCase(setShouldUpgrade, (state, { payload }) => {
-      state.shouldUpgrade = payload ?? false
-    })
-})
-
-export const areaAlertsState = createReducer<{ alerts: AreaAlert[] }>({ alerts: [] }, builder => {
-  builder.addCase(setAreaAlerts, (state, { payload }) => {
-    state.alerts = payload ?? []
-  })
 })

@@ -1,5 +1,5 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
-import type { OrderRating, ReviewFeedbackOptions } from '../types/orders'
+import type { OrderRating, ReviewFeedbackOptions } from '../types/ratings'
 
 export const handleAddOrderRatingAsync = createAction(
   'HANDLE_ADD_ORDER_RATING_ASYNC',

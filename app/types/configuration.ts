@@ -73,7 +73,3 @@ export type Configuration = {
   itemsFilters?: ItemsFilter[]
   nutritionalInformationTranslations?: Record<string, { unit?: Names; name?: Names }>
 }
-
-export type AppVersionInfo = { appName: string; minimum: string }
-
-export type AreaAlert = { id: number; alertType: string; englishMessage: string; arabicMessage: string }

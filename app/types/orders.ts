@@ -180,8 +180,3 @@ export type DriverStatus = {
 }
 
 export type CurbsideTeamMember = { firstName?: string; lastName?: string; telephone?: string }
-
-export type ReviewFeedbackOptions = { positiveFeedbackOptions: string[]; negativeFeedbackOptions: string[] }
-
-/** 1 for the thumb up, 0 for the thumb down. */
-export type OrderRating = 0 | 1

@@ -1,7 +1,7 @@
 import type { Car } from './cars'
 import type { PaymentCard } from './checkout'
 import type { SavedDeliveryLocation } from './location'
-import type { OrderRating } from './orders'
+import type { OrderRating } from './ratings'
 
 /** The sign-in screens, a stack of their own inside the route "Auth". */
 export type AuthRoutes = {

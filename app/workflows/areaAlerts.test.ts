@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { getAllAreaAlerts } from '../selectors/areaAlerts'
-import { doSetConfig, getAreaAlerts, setAreaAlerts } from '../state/configuration'
+import { getAreaAlerts, setAreaAlerts } from '../state/areaAlerts'
+import { doSetConfig } from '../state/configuration'
 import { setCountry, setPermission } from '../state/location'
 import { prepareApp } from '../testing/app'
 import { atOlaya, inJeddah, standAt } from '../testing/places'

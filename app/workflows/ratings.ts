@@ -10,7 +10,7 @@ import {
   type handleAddOrderFeedbackAsync,
   type handleAddOrderRatingAsync,
 } from '../state/ratings'
-import type { OrderRating } from '../types/orders'
+import type { OrderRating } from '../types/ratings'
 import { isFailure } from '../utils/failures'
 
 /** Under which name the server takes the reasons of each thumb. */

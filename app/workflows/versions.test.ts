@@ -1,6 +1,6 @@
 import { device } from '../platform/device'
-import { getAppVersions, setAppVersions, setShouldUpgrade } from '../state/configuration'
 import { appStateChange } from '../state/session'
+import { getAppVersions, setAppVersions, setShouldUpgrade } from '../state/versions'
 import { prepareApp } from '../testing/app'
 
 const openApp = prepareApp()

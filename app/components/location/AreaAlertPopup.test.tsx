@@ -1,5 +1,5 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { setAreaAlerts } from '../../state/configuration'
+import { setAreaAlerts } from '../../state/areaAlerts'
 import { createSurroundings } from '../../testing/surroundings'
 import { AreaAlertPopup } from './AreaAlertPopup'
 

@@ -16,7 +16,7 @@ import { orderFeedbackSubmitted } from '../../../state/analytics'
 import { handleAddOrderFeedbackAsync } from '../../../state/ratings'
 import type { RootState } from '../../../state/rootReducer'
 import { text } from '../../../theme/text'
-import type { OrderRating } from '../../../types/orders'
+import type { OrderRating } from '../../../types/ratings'
 import { filterLinks } from '../../../utils/textFilters'
 import { thumbs } from './thumbs'
 

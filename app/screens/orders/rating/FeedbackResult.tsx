@@ -10,7 +10,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { contactCustomerCare } from '../../../hooks/contactCustomerCare'
 import { getCountry } from '../../../selectors/countries'
 import { text } from '../../../theme/text'
-import type { OrderRating } from '../../../types/orders'
+import type { OrderRating } from '../../../types/ratings'
 import { shouldPromptAsync, showInAppReview } from './inAppReview'
 import { thumbs } from './thumbs'
 

@@ -8,7 +8,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { doListFeedbacks } from '../../../state/ratings'
 import { text } from '../../../theme/text'
-import type { OrderRating } from '../../../types/orders'
+import type { OrderRating } from '../../../types/ratings'
 import { thumbs } from './thumbs'
 
 const order: OrderRating[] = [1, 0]

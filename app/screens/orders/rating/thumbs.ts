@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 import type { TextKey } from '../../../i18n/translate'
 import { NegativeRatingIcon, PositiveRatingIcon } from '../../../icons/ratings'
 import { getNegativeFeedbackOptions, getPositiveFeedbackOptions } from '../../../selectors/ratings'
-import type { OrderRating } from '../../../types/orders'
+import type { OrderRating } from '../../../types/ratings'
 
 type Thumb = {
   Icon: ComponentType

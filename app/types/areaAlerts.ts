@@ -1,0 +1,1 @@
+export type AreaAlert = { id: number; alertType: string; englishMessage: string; arabicMessage: string }

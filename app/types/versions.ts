@@ -1,0 +1,1 @@
+export type AppVersionInfo = { appName: string; minimum: string }
