@@ -12,17 +12,19 @@ type Props = {
   /** Read out when the sheet opens; `OrderOptionTitle` shows it. */
   title: string
   closeModal: () => void
+  /** What the back button of the phone does where the sheet has an arrow back. */
+  onBack?: () => void
   /** Off where the content is a list, which scrolls itself. */
   isScrolling?: boolean
   children: ReactNode
 }
 
 /** A sheet at the lower edge of the screen, open while it is mounted. */
-export function OrderTypeModal({ title, closeModal, isScrolling = true, children }: Props) {
+export function OrderTypeModal({ title, closeModal, onBack = closeModal, isScrolling = true, children }: Props) {
   const { bottom } = useSafeAreaInsets()
   const styles = useSheetStyles()
   return (
-    <TopLayer label={title} onBack={closeModal}>
+    <TopLayer label={title} onBack={onBack}>
       <Backdrop onPress={closeModal} />
       <Animated.View entering={rise} style={styles.modalContainer}>
         {isScrolling ? (

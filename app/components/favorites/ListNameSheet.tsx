@@ -38,7 +38,7 @@ export function ListNameSheet({
     onSubmit(name)
   }
   return (
-    <OrderTypeModal title={title} closeModal={closeModal}>
+    <OrderTypeModal title={title} closeModal={closeModal} onBack={onBackPress}>
       <OrderOptionTitle title={title} isBack={!!onBackPress} closeModal={onBackPress ?? closeModal} />
       <View style={content}>
         <NameField
