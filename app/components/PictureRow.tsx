@@ -41,7 +41,8 @@ export function PictureRow({
   const styles = usePictureRowStyles()
   const control = useRowControl(touch.onPress)
   const { fontScale } = useWindowDimensions()
-  const isTight = screenWidth < 360 || fontScale > 1.5
+  const isLarge = fontScale > 1.5
+  const isTight = screenWidth < 360 || isLarge
   const content = (
     <>
       <View style={[styles.picture, { width: isTight ? Math.min(height, NARROW) : height }]}>
@@ -59,7 +60,7 @@ export function PictureRow({
   )
   // The control at the end stands beside the pressed area: screen readers find no button within a button.
   return (
-    <View style={[styles.row, { minHeight: height }, isSelected && styles.selected, style]}>
+    <View style={[styles.row, isLarge && styles.column, { minHeight: height }, isSelected && styles.selected, style]}>
       {touch.onPress ? (
         <Touchable style={[styles.area, touch.disabled && styles.disabled]} {...touch} {...control}>
           {content}
@@ -67,7 +68,7 @@ export function PictureRow({
       ) : (
         <View style={styles.area}>{content}</View>
       )}
-      {end && <View style={styles.end}>{end}</View>}
+      {end && <View style={[styles.end, isLarge && styles.endBelow]}>{end}</View>}
       {isSelected && <View style={styles.corner} />}
     </View>
   )
@@ -85,14 +86,17 @@ const usePictureRowStyles = createPaletteStyles(palette => ({
     borderColor: palette.dullWhite,
     backgroundColor: palette.white,
   },
+  // Beside the control at the end long words would break.
+  column: { flexDirection: 'column' },
   selected: { borderColor: palette.deepRed, backgroundColor: palette.tarvenRed03 },
   disabled: { opacity: 0.5 },
   area: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 12 },
   picture: { alignSelf: 'stretch', overflow: 'hidden', backgroundColor: palette.almostWhite },
-  words: { flex: 1, gap: 4, paddingVertical: 8 },
+  words: { flex: 1, gap: 4, paddingVertical: 8, paddingEnd: 12 },
   title: { ...textRoles.name, lineHeight: 22, color: palette.maroon },
   text: { ...textRoles.body, color: palette.secondaryText },
-  end: { paddingHorizontal: 12 },
+  end: { paddingEnd: 12 },
+  endBelow: { alignSelf: 'flex-end', paddingBottom: 12 },
   // Half of it looks into the row: a triangle with sides of 20.
   corner: {
     position: 'absolute',

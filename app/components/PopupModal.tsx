@@ -95,7 +95,7 @@ export function Popup({
           {!withoutIcons && (
             <InformationIcon size="22" fillColor={deepRed} backgroundColor={deepRed} letterColor={white} />
           )}
-          <Text accessibilityRole="header" style={own ? own.title : styles.title}>
+          <Text accessibilityRole="header" maxFontSizeMultiplier={GROWTH} style={own ? own.title : styles.title}>
             {title}
           </Text>
           {(!withoutIcons || closeIcon) && (
@@ -130,6 +130,9 @@ const grow = ZoomIn.duration(glide.duration).easing(glide.easing)
 export function PopupText({ children }: { children: string }) {
   return <Text style={usePopupStyles().text}>{children}</Text>
 }
+
+/** How far the letters of the title may grow, which has a sign on either side. */
+const GROWTH = Math.min(2, screenWidth / 200)
 
 const MARGIN = 20
 const GAP = 12

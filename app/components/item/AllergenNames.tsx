@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { useWindowDimensions, View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text } from '../../theme/text'
@@ -10,11 +10,12 @@ import { AllergenIcon } from './AllergenIcon'
 export function AllergenNames({ allergenData }: { allergenData: AllergenLabel[] }) {
   const { t } = useTranslateText()
   const styles = useAllergenNamesStyles()
+  const { fontScale } = useWindowDimensions()
   return (
     <>
       <View style={styles.list}>
         {allergenData.map(label => (
-          <View key={label.name} style={styles.entry}>
+          <View key={label.name} style={[styles.entry, fontScale > 1.5 && styles.ownRow]}>
             <View style={styles.icon}>
               <AllergenIcon label={label} />
             </View>
@@ -33,6 +34,7 @@ export function AllergenNames({ allergenData }: { allergenData: AllergenLabel[] 
 const useAllergenNamesStyles = createPaletteStyles(palette => ({
   list: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, columnGap: 12 },
   entry: { flexGrow: 1, flexBasis: '40%', flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 28 },
+  ownRow: { flexBasis: '100%' },
   icon: { width: 24, alignItems: 'center' },
   text: { ...text.body, flexShrink: 1, color: palette.maroon },
   bold: { ...text.body, ...text.bold, color: palette.maroon },
