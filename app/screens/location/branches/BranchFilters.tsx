@@ -42,4 +42,7 @@ export function BranchFilters({ branches }: { branches: BranchSummary[] }) {
   )
 }
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, gap: 10 } })
+const styles = StyleSheet.create({
+  // As wide as the buttons alone, it would wrap on some phones by a rounding error. A map may lie below.
+  row: { flexDirection: 'row', flexWrap: 'wrap', flexGrow: 1, flexShrink: 1, gap: 10, pointerEvents: 'box-none' },
+})
