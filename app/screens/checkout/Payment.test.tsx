@@ -19,6 +19,7 @@ import {
   checkoutApplePay,
   checkoutStcPay,
   checkoutWithCard,
+  fetchDataForPaymentScreen,
   setPaymentGatewayInfoDone,
   setPaymentGatewayInfoStart,
   startCheckout,
@@ -93,6 +94,14 @@ test('the kitchen is asked for a customer who had yet to sign in when the basket
   const line = addToBasket({ id: 1, item: makeProduct({ id: 101 }), quantity: 1 })
   await openPayment([...before, line, confirmPickupRestaurant(branch)])
   await waitFor(() => expect(mockAsked.filter(asked => asked === 'POST carts')).toHaveLength(1))
+})
+
+test('once the signal is back the gateways are asked for again', async () => {
+  const { dispatched, connect } = await openPayment(before)
+  await connect(false)
+  expect(dispatched(fetchDataForPaymentScreen)).toHaveLength(1)
+  await connect(true)
+  expect(dispatched(fetchDataForPaymentScreen)).toHaveLength(2)
 })
 
 test('a sign-out below an open payment asks for no price: nothing is left to pay', async () => {
