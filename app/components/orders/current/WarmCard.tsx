@@ -44,7 +44,11 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
           <View style={styles.end}>
             {end}
             {Icon && <Icon />}
-            {!!iconText && <Text style={styles.iconText}>{iconText}</Text>}
+            {!!iconText && (
+              <Text maxFontSizeMultiplier={GROWTH} style={styles.iconText}>
+                {iconText}
+              </Text>
+            )}
           </View>
         </View>
         <WarmFoot height={3} />
@@ -53,15 +57,21 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
   )
 }
 
+const END = 100
+
+/** As far as the letters below the drawing may grow: the longest word is as wide as its place. */
+const GROWTH = 1.2
+
 const useWarmCardStyles = createPaletteStyles(palette => ({
   card: { borderRadius: 6, boxShadow: `0 3px 6px ${palette.shadowBlack}` },
   ground: { minHeight: 118, paddingBottom: 8, overflow: 'hidden', borderRadius: 6 },
   content: { flexGrow: 1, flexDirection: 'row', gap: 8, paddingVertical: 10, paddingHorizontal: 16 },
-  words: { flex: 3, gap: 2 },
+  words: { flex: 1, gap: 2 },
   number: { ...text.headline, color: palette.white },
   line: { ...text.row, color: palette.white },
   status: { ...text.name, color: palette.yellow },
   foot: { ...text.body, marginTop: 'auto', color: palette.white },
-  end: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  // As wide as "Preparing", and no wider where there are two words.
+  end: { minWidth: 64, maxWidth: END, alignItems: 'center', justifyContent: 'center', gap: 4 },
   iconText: { ...text.body, textAlign: 'center', color: palette.white },
 }))
