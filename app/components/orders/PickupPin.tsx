@@ -66,7 +66,8 @@ export function PickupPinShort({ pickupCode, theme }: Pick<Props, 'pickupCode' |
 
 const usePinStyles = createPaletteStyles(palette => ({
   block: { alignItems: 'center', gap: 8 },
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingTop: 4 },
+  // Large letters need a second line.
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, paddingTop: 4 },
   head: { ...text.section, textTransform: 'none', color: palette.maroon },
   lightWords: { color: palette.white },
   digits: { flexDirection: 'row', gap: 4 },

@@ -8,6 +8,7 @@ import { doFetchOrders } from '../../../state/orders'
 import type { RootState } from '../../../state/rootReducer'
 import type { PlacedOrder } from '../../../types/orders'
 import { CardCarousel } from '../../CardCarousel'
+import { LetterLimit } from '../../letterLimit'
 import { CurrentOrder } from './CurrentOrder'
 import { OrderFloater } from './OrderFloater'
 
@@ -24,15 +25,18 @@ export function OrderCarousel() {
   const start = isRTL ? Math.max(0, currentCount - 1) : 0
 
   return (
-    <CardCarousel
-      areAllInReach
-      label={t('labels.currentOrders')}
-      items={orders}
-      getKey={getId}
-      index={chosen < 0 ? start : chosen}
-      onIndexChange={index => setChosenId(orders[index]?.id)}
-      renderItem={order => <OrderCard order={order} />}
-    />
+    // With larger letters the cards would break words and hide the menu.
+    <LetterLimit value={1.3}>
+      <CardCarousel
+        areAllInReach
+        label={t('labels.currentOrders')}
+        items={orders}
+        getKey={getId}
+        index={chosen < 0 ? start : chosen}
+        onIndexChange={index => setChosenId(orders[index]?.id)}
+        renderItem={order => <OrderCard order={order} />}
+      />
+    </LetterLimit>
   )
 }
 

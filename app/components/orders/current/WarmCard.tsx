@@ -44,11 +44,7 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
           <View style={styles.end}>
             {end}
             {Icon && <Icon />}
-            {!!iconText && (
-              <Text maxFontSizeMultiplier={GROWTH} style={styles.iconText}>
-                {iconText}
-              </Text>
-            )}
+            {!!iconText && <Text style={styles.iconText}>{iconText}</Text>}
           </View>
         </View>
         <WarmFoot height={3} />
@@ -56,11 +52,6 @@ export function WarmCard({ onPress, number, lines, status, foot, Icon, iconText,
     </Touchable>
   )
 }
-
-const END = 100
-
-/** As far as the letters below the drawing may grow: the longest word is as wide as its place. */
-const GROWTH = 1.2
 
 const useWarmCardStyles = createPaletteStyles(palette => ({
   card: { borderRadius: 6, boxShadow: `0 3px 6px ${palette.shadowBlack}` },
@@ -71,7 +62,7 @@ const useWarmCardStyles = createPaletteStyles(palette => ({
   line: { ...text.row, color: palette.white },
   status: { ...text.name, color: palette.yellow },
   foot: { ...text.body, marginTop: 'auto', color: palette.white },
-  // As wide as "Preparing", and no wider where there are two words.
-  end: { minWidth: 64, maxWidth: END, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  // As wide as a single word, and no wider where there are two.
+  end: { minWidth: 64, maxWidth: 100, alignItems: 'center', justifyContent: 'center', gap: 4 },
   iconText: { ...text.body, textAlign: 'center', color: palette.white },
 }))

@@ -13,6 +13,9 @@ import { thumbs } from './thumbs'
 
 const order: OrderRating[] = [1, 0]
 
+/** As far as the letters of the question may grow: its longest word is as wide as its lines. */
+const GROWTH = 1.5
+
 /** "How was your experience?", on a red ground. The thumb up stands on the right in every language. */
 export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => void }) {
   const { t, isRTL } = useTranslateText()
@@ -24,7 +27,7 @@ export function RatingDetails({ onPress }: { onPress: (rating: OrderRating) => v
   useEffect(() => void dispatch(doListFeedbacks()), [dispatch])
   return (
     <View style={styles.block}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text maxFontSizeMultiplier={GROWTH} accessibilityRole="header" style={styles.title}>
         {t('rating.howWasYourExperience')}
       </Text>
       <View style={[styles.thumbs, isRTL && styles.mirrored]}>

@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { useSavedPlaceAt } from '../../../api/savedLocations'
+import { LetterLimit } from '../../../components/letterLimit'
 import { Text } from '../../../components/Text'
 import { Touchable, touchArea } from '../../../components/Touchable'
 import { WarmFoot, WarmGradient } from '../../../components/WarmGradient'
@@ -33,31 +34,33 @@ export function CardHeader({ order, branchText, onShare }: Props) {
   const place = branchText || savedName
   return (
     <WarmGradient testID="ODSGradientView" style={styles.band}>
-      <View style={styles.row}>
-        <Text style={styles.channel}>{t(`orderDetail.salesChannel.${deliveryMethod}`)}</Text>
-        {!!branchText && deliveryMethod === 'pickup' && branch ? (
-          <Touchable
-            role="link"
-            pressedLook="faded"
-            onPress={() => void openLink(getMapUrl(branch.latitude, branch.longitude, services))}
-            style={styles.link}
-          >
-            <Text style={[styles.place, styles.underlined]}>{branchText}</Text>
-          </Touchable>
-        ) : (
-          !!place && <Text style={[styles.place, styles.plainPlace]}>{place}</Text>
-        )}
-        {onShare && (
-          <Touchable
-            pressedLook="faded"
-            accessibilityLabel={t('orderScreen.share')}
-            onPress={onShare}
-            style={styles.share}
-          >
-            <PickupShareIcon />
-          </Touchable>
-        )}
-      </View>
+      <LetterLimit value={1.4}>
+        <View style={styles.row}>
+          <Text style={styles.channel}>{t(`orderDetail.salesChannel.${deliveryMethod}`)}</Text>
+          {!!branchText && deliveryMethod === 'pickup' && branch ? (
+            <Touchable
+              role="link"
+              pressedLook="faded"
+              onPress={() => void openLink(getMapUrl(branch.latitude, branch.longitude, services))}
+              style={styles.link}
+            >
+              <Text style={[styles.place, styles.underlined]}>{branchText}</Text>
+            </Touchable>
+          ) : (
+            !!place && <Text style={[styles.place, styles.plainPlace]}>{place}</Text>
+          )}
+          {onShare && (
+            <Touchable
+              pressedLook="faded"
+              accessibilityLabel={t('orderScreen.share')}
+              onPress={onShare}
+              style={styles.share}
+            >
+              <PickupShareIcon />
+            </Touchable>
+          )}
+        </View>
+      </LetterLimit>
       <WarmFoot height={2} />
     </WarmGradient>
   )

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
+import { LetterLimit } from '../../../components/letterLimit'
 import { NewOrderNumber } from '../../../components/orders/OrderNumber'
 import { Text } from '../../../components/Text'
 import { useTranslateText } from '../../../contexts/locale'
@@ -28,7 +29,8 @@ export function TrackingHead({ order, children, label, time }: Props) {
       {!!time && (
         <View style={styles.when}>
           <Text style={styles.label}>{label}</Text>
-          {time}
+          {/* It is large already: it would break before "AM". */}
+          <LetterLimit value={1.4}>{time}</LetterLimit>
         </View>
       )}
     </View>

@@ -57,7 +57,11 @@ export function TrackingSteps({ statusHistory, Icon = BagIcon, isOrderComplete =
       <View style={[styles.row, styles.labels]}>
         {steps.map((_, place) => (
           <View key={place} style={styles.place}>
-            {place === active && <Text style={styles.label}>{statusHistory.at(-1)?.status}</Text>}
+            {place === active && (
+              <Text maxFontSizeMultiplier={GROWTH} style={styles.label}>
+                {statusHistory.at(-1)?.status}
+              </Text>
+            )}
           </View>
         ))}
       </View>
@@ -65,6 +69,9 @@ export function TrackingSteps({ statusHistory, Icon = BagIcon, isOrderComplete =
     </View>
   )
 }
+
+/** As far as the letters below a picture may grow: a word is wider than its step. */
+const GROWTH = 1.5
 
 const useStepStyles = createPaletteStyles(palette => ({
   steps: { gap: 6 },

@@ -30,7 +30,8 @@ export function CalledNumber({ number }: { number: string }) {
   return (
     <>
       <Text style={styles.head}>{t('orderScreen.yourServiceNumber').toUpperCase()}</Text>
-      <Text accessibilityLabel={number} style={[styles.number, { fontFamily }]}>
+      {/* It is as large as a narrow phone can hold. */}
+      <Text maxFontSizeMultiplier={1} accessibilityLabel={number} style={[styles.number, { fontFamily }]}>
         {number}
       </Text>
     </>
@@ -70,7 +71,7 @@ export function SosNumber({ order, ticket, state, number }: ArrivalProps & { num
 
 const useSosStyles = createPaletteStyles(palette => ({
   block: { alignItems: 'center', gap: 16, paddingHorizontal: 20 },
-  head: { ...text.section, color: palette.white },
+  head: { ...text.section, textAlign: 'center', color: palette.white },
   number: { fontSize: 80, letterSpacing: 15, color: palette.white },
   lines: { alignItems: 'center', gap: 4 },
   text: { ...text.passage, textAlign: 'center', color: palette.white },
