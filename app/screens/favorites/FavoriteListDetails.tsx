@@ -50,22 +50,12 @@ import { getAllergenLabels } from '../../utils/allergens'
 import { FavoriteDetailsListItem } from './FavoriteDetailsListItem'
 
 export function FavoriteListDetails({ route }: StackScreenProps<RootRoutes, 'FavoriteListDetails'>) {
-  const { t } = useTranslateText()
   const styles = useDetailsStyles()
   const list = useSelector(getFavoriteLists).find(({ id }) => id === route.params.favoriteListId)
   return (
     <SafeAreaView edges={edges} style={styles.screen}>
       {/* The cross stands over the picture, and still below the phone's own signs. */}
-      <View style={styles.page}>
-        {list ? (
-          <FavoriteCardItem item={list} />
-        ) : (
-          <>
-            <Cross onPress={goBack} />
-            <EmptyNote text={t('favoritesScreen.textMessageCombo')} />
-          </>
-        )}
-      </View>
+      <View style={styles.page}>{list ? <FavoriteCardItem item={list} /> : <Cross onPress={goBack} />}</View>
     </SafeAreaView>
   )
 }
