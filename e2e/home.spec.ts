@@ -256,7 +256,7 @@ for (const locale of ['en-US', 'ar-SA']) {
       await expect(channel).toBeAttached()
       for (const payload of ['delivery', 'pickup', 'curbside', 'online_drive_thru', 'in_store_order']) {
         await page.evaluate(flow => tarven.store.dispatch({ type: 'SET_ORDER_FLOW', payload: flow }), payload)
-        const isWhole = await channel.locator('[dir=auto]').evaluate((name: HTMLElement) => {
+        const isWhole = await channel.locator('[dir]').evaluate((name: HTMLElement) => {
           name.style.cssText = ''
           const { fontSize, lineHeight } = getComputedStyle(name)
           const enlarge = (size: string) => `${parseFloat(size) * 1.3}px`
