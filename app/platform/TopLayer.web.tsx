@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Modal, StyleSheet, View } from 'react-native'
 import { closeOnBack } from './browserBack'
-import { DOUBLE_TAP } from './doubleTap'
+import { DOUBLE_TAP, useSecondTapGuard } from './doubleTap'
 import type { TopLayerProps } from './TopLayer.types'
 
 /** The page draws modals in the order of their mounting: this one must be mounted only while it shows. */
@@ -11,6 +11,7 @@ export function TopLayer({ label, onBack, children }: TopLayerProps) {
   useLayoutEffect(() => {
     goBack.current = onBack
   })
+  useSecondTapGuard()
   useLayoutEffect(() => closeOnBack(() => goBack.current()), [])
   useLayoutEffect(() => {
     const element: unknown = content.current

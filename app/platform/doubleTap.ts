@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react'
 import { Platform } from 'react-native'
 import { navigationRef } from './navigation'
 
@@ -10,6 +11,13 @@ let closedAt = -Infinity
 export function noteClosedLayer() {
   closedAt = Date.now()
 }
+
+/** For what comes under the finger while it is mounted: its buttons, and those it had covered, get no second tap. */
+export const useSecondTapGuard = () =>
+  useLayoutEffect(() => {
+    noteClosedLayer()
+    return noteClosedLayer
+  }, [])
 
 /** Whether a touch that begins now was meant for what has just closed, and would press what lay below. */
 export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP

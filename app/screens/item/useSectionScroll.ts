@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react'
 import type { ScrollView, View } from 'react-native'
+import { noteClosedLayer } from '../../platform/doubleTap'
 
 /** Scrolls a page to one of its sections. `start` stands at the upper end of what is scrolled. */
 export function useSectionScroll<Name>() {
@@ -11,6 +12,8 @@ export function useSectionScroll<Name>() {
 
   /** `room` stays free above the section. */
   const scrollTo = useCallback((name: Name, room = 0) => {
+    // Other choices come under the finger.
+    noteClosedLayer()
     start.current?.measureInWindow((_x, startTop) =>
       sections.current.get(name)?.measureInWindow((_left, top) => {
         scroll.current?.scrollTo({ y: top - startTop - room, animated: true })

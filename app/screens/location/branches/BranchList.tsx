@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
@@ -6,7 +5,7 @@ import { GradientView } from '../../../components/GradientView'
 import { RetryFetch } from '../../../components/RetryFetch'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { noteClosedLayer } from '../../../platform/doubleTap'
+import { useSecondTapGuard } from '../../../platform/doubleTap'
 import { getHasBranchFailure, getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getBranchMenuLoading } from '../../../selectors/menus'
 import { getMarkerRestaurant, hasBranchesNearby } from '../../../selectors/orderFlow'
@@ -55,11 +54,8 @@ function SelectedBranch({ branch, orderFlow, onPress }: SelectedProps) {
   const styles = useBranchListStyles()
   const index = useSelector(getMarkerRestaurant)
   const isMenuLoading = useSelector(getBranchMenuLoading)
-  // It grows where the small card was pressed, and its tick with it.
-  useLayoutEffect(() => {
-    noteClosedLayer()
-    return noteClosedLayer
-  }, [])
+  // It opens where the small card was pressed.
+  useSecondTapGuard()
   const close = () => {
     dispatch(selectPickupRestaurant(undefined))
     dispatch(setMarkerRestaurant(index))
