@@ -117,6 +117,12 @@ describe('for a customer', () => {
     await look('OpenBasket')
   })
 
+  itFull('OpenReceipt', async () => {
+    await open('OrderDetails', { id: 907 })
+    await press(screen.getByLabelText(/^(Show invoice|عرض الفاتورة)$/))
+    await look('OpenReceipt')
+  })
+
   itFull('GroupGuide', async () => {
     await open('Home')
     await dispatch(setGroupOrderGuideModal(true))
