@@ -66,6 +66,7 @@ const useCancelledStyles = createPaletteStyles(palette => ({
   note: { ...text.body, textAlign: 'center', color: palette.white },
   question: { ...text.name, textAlign: 'center', color: palette.yellow },
   arrived: { color: palette.white },
-  buttons: { flexDirection: 'row', gap: 12 },
-  button: { flex: 1 },
+  // With large letters one stands below the other.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  button: { flexGrow: 1, flexBasis: 100 },
 }))

@@ -41,7 +41,9 @@ export function InstructionsPanel({ ref }: { ref?: Ref<PullUpPanelControls> }) {
         renderStep={({ key, step, Picture }) => (
           <View style={styles.step}>
             <View style={styles.number}>
-              <Text style={styles.numberText}>{getLocalisedNumber(key, locale)}</Text>
+              <Text maxFontSizeMultiplier={1.3} style={styles.numberText}>
+                {getLocalisedNumber(key, locale)}
+              </Text>
             </View>
             <Text style={styles.title}>{t(`orderScreen.driveThruInstructions.${step}.title`)}</Text>
             <Text style={styles.description}>{t(`orderScreen.driveThruInstructions.${step}.description`)}</Text>
