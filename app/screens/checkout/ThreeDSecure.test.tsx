@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { fireEvent, screen } from '@testing-library/react-native'
 import { goBack, navigate } from '../../platform/navigation'
-import { cancelCheckout, set3dsData, set3dsWebViewMessage, startCheckout } from '../../state/checkout'
+import { cancelCheckout, set3dsData, set3dsLoading, set3dsWebViewMessage, startCheckout } from '../../state/checkout'
 import { clearAddPaymentMethod } from '../../state/paymentMethods'
 import { openPayment } from '../../testing/openPayment'
 
@@ -22,6 +22,15 @@ test('the page is heard once, and the payment goes on when it closes', async () 
   speak('3DS_PROCESS_FAIL')
   await go(goBack)
   expect(dispatched(set3dsWebViewMessage).map(({ payload }) => payload)).toEqual(['3DS_PROCESS_SUCCESS'])
+  expect(dispatched(cancelCheckout)).toHaveLength(0)
+})
+
+test('the payment goes on when it is known to be paid before the page has spoken', async () => {
+  const { dispatched, go, store } = await openPage()
+  await go(() => {
+    store.dispatch(set3dsLoading(true))
+    goBack()
+  })
   expect(dispatched(cancelCheckout)).toHaveLength(0)
 })
 
