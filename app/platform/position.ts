@@ -81,7 +81,12 @@ export const position: PositionDoor = {
         timeInterval: watch.interval,
         distanceInterval: watch.distance,
       }
-      const subscription = await Location.watchPositionAsync(options, found => onPosition(toPosition(found)))
+      const subscription = await Location.watchPositionAsync(
+        options,
+        found => onPosition(toPosition(found)),
+        // An iPhone begins every watch, and tells only here that it has ended.
+        reason => onError(toUnavailable(reason)),
+      )
       // Stopped while the phone was still starting.
       if (isStopped) subscription.remove()
       else stop = () => subscription.remove()
