@@ -1,29 +1,23 @@
-import { memo, useEffect } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import Animated, { SlideOutLeft, SlideOutRight } from 'react-native-reanimated'
+import { glide } from '../../components/glide'
 import { Spinner } from '../../components/Spinner'
 import { useColors } from '../../contexts/colors'
 import { useTranslateText } from '../../contexts/locale'
-import { screenWidth } from '../../utils/layoutSizes'
 
-const OPENING = { duration: 300, easing: Easing.out(Easing.exp) }
-
-/** Covers the screen until the map is there, and never comes back. */
-export const AnimatedCurtain = memo(function AnimatedCurtain({ shouldSlide }: { shouldSlide: boolean }) {
+/** Covers the screen until the map is there, and slides away when it is taken off. */
+export function AnimatedCurtain() {
   const { white, primary } = useColors()
   const { isRTL } = useTranslateText()
-  const x = useSharedValue(0)
-  // Towards the side where lines begin: what lies beyond their end, a browser scrolls into sight with the next focus.
-  const aside = isRTL ? screenWidth : -screenWidth
-  useEffect(() => {
-    if (shouldSlide) x.set(withTiming(aside, OPENING))
-  }, [aside, shouldSlide, x])
-  const place = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }] }))
   return (
-    <Animated.View aria-hidden={shouldSlide} style={[styles.curtain, { backgroundColor: white }, place]}>
+    // Towards the side where lines begin: what lies beyond their end, a browser scrolls into sight with the next focus.
+    <Animated.View exiting={isRTL ? toRight : toLeft} style={[styles.curtain, { backgroundColor: white }]}>
       <Spinner size="large" color={primary} />
     </Animated.View>
   )
-})
+}
+
+const toLeft = SlideOutLeft.duration(glide.duration).easing(glide.easing)
+const toRight = SlideOutRight.duration(glide.duration).easing(glide.easing)
 
 const styles = StyleSheet.create({ curtain: { ...StyleSheet.absoluteFill, justifyContent: 'center' } })

@@ -166,7 +166,7 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
           />
         </RegionContext>
       </View>
-      <AnimatedCurtain shouldSlide={isMapLoaded} />
+      {!isMapLoaded && <AnimatedCurtain />}
     </SafeAreaView>
   )
 }
