@@ -85,16 +85,14 @@ test.each([
   expect(countDialogs()).toBe(1)
 })
 
-test('a phone whose position is switched off tells so at a press alone', async () => {
-  const { fetch } = await openScreen(Promise.reject(new PositionError('unavailable')))
+test.each(['unavailable', 'timeout'] as const)('after a press alone the customer hears of "%s"', async reason => {
+  const { fetch } = await openScreen(Promise.reject(new PositionError(reason)))
   expect(countDialogs()).toBe(0)
   await fetch(true)
   expect(countDialogs()).toBe(1)
 })
 
-test('a phone that finds nothing is no refusal, and a point without latitude is none', async () => {
-  await openScreen(Promise.reject(new PositionError('timeout')))
-  expect(countDialogs()).toBe(0)
+test('a point without latitude is none', async () => {
   const { actions } = await openScreen(Promise.resolve({ ...riyadh, latitude: 0 }))
   expect(actions).toEqual([])
 })

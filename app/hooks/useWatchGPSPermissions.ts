@@ -6,6 +6,7 @@ import type { Translator } from '../i18n/translate'
 import { device } from '../platform/device'
 import { showDialog } from '../platform/dialogs'
 import { openSettings } from '../platform/links'
+import { followScreen } from '../platform/navigation'
 import { position, PositionError } from '../platform/position'
 import { doAddLocation } from '../state/location'
 import type { Position } from '../types/location'
@@ -31,6 +32,7 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
   /** Asks once while no position is known to come, and watches from then on. `onEnd`: the phone has answered. */
   const fetchLocationWithPermission = useCallback(
     (force = false, onEnd?: () => void) => {
+      const isShown = followScreen()
       const hear = (found: Position) => {
         setLocation(found)
         setGpsEnabled(true)
@@ -41,6 +43,9 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
         // The phone's own position service is off. After a press on a button the customer must hear why nothing comes
         // of it.
         if (error.reason === 'unavailable' && force) askToEnable(t)
+        // Indoors it may have searched in vain. Whoever has gone on meanwhile doesn't wait for that any more.
+        if (error.reason === 'timeout' && force && isShown())
+          void showDialog({ message: t('generalErrors.somethingWentWrong') })
         if (error.reason !== 'denied') return
         setGpsEnabled(false)
         if (force || !hasSeenRefusal.current) askToEnable(t)
