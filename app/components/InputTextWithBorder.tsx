@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { useContext, useId } from 'react'
 import { TextInput, View, type TextInputProps } from 'react-native'
 import { useColors } from '../contexts/colors'
 import { createPaletteStyles } from '../contexts/paletteStyles'
@@ -6,6 +6,7 @@ import { useInputAlignment } from '../hooks/useInputAlignment'
 import { text } from '../theme/text'
 import { screenHeight } from '../utils/layoutSizes'
 import { InputError } from './InputError'
+import { LetterLimit } from './letterLimit'
 import { Text } from './Text'
 
 type Props = Omit<TextInputProps, 'style'> & { inputLabel: string; error?: string }
@@ -28,6 +29,7 @@ export function InputTextWithBorder({ inputLabel, error = '', ...props }: Props)
         accessibilityLabel={inputLabel}
         aria-labelledby={labelId}
         placeholderTextColor={secondaryText}
+        maxFontSizeMultiplier={useContext(LetterLimit)}
         {...props}
         style={[styles.input, alignment]}
       />

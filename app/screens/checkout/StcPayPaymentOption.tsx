@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useContext, useRef, useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { InputError } from '../../components/InputError'
+import { LetterLimit } from '../../components/letterLimit'
 import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
 import { useColors } from '../../contexts/colors'
@@ -32,6 +33,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
   const { secondaryText } = useColors()
   const styles = useStcPayStyles()
   const alignment = useInputAlignment()
+  const growth = useContext(LetterLimit)
   const total = useSelector(getTotalsFromBasket)?.total
   const [isOpen, setIsOpen] = useState(false)
   const [phone, setPhone] = useState('')
@@ -65,6 +67,7 @@ export function StcPayPaymentOption({ isStcPaySelected }: { isStcPaySelected: (i
           accessibilityLabel={t('payWithCardScreen.errors.payment.walletMobileInvalid')}
           placeholder="05XXXXXXXX"
           placeholderTextColor={secondaryText}
+          maxFontSizeMultiplier={growth}
           keyboardType="number-pad"
           textContentType="telephoneNumber"
           autoComplete="tel-national"
