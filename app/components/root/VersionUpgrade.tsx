@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { View } from 'react-native'
+import { ScrollView, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useSelector } from 'react-redux'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -23,15 +23,16 @@ export function VersionUpgrade({ t, children }: { t: Translator; children: React
   if (!shouldUpgrade) return children
   return (
     <View style={[styles.container, { paddingBottom: Math.max(40, bottom + 10) }]}>
-      <View style={styles.logo}>
+      {/* Large letters must not push the button off the screen: there is no other way on. */}
+      <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <BrandMark />
-      </View>
-      <View style={styles.texts}>
-        <Text style={styles.title} accessibilityRole="header">
-          {t('versionUpgrade.title')}
-        </Text>
-        <Text style={styles.message}>{t('versionUpgrade.message')}</Text>
-      </View>
+        <View style={styles.texts}>
+          <Text maxFontSizeMultiplier={1.3} style={styles.title} accessibilityRole="header">
+            {t('versionUpgrade.title')}
+          </Text>
+          <Text style={styles.message}>{t('versionUpgrade.message')}</Text>
+        </View>
+      </ScrollView>
       <WhiteBottomButton buttonText={t('versionUpgrade.upgradeNow')} onPress={() => void upgrade(t)} />
     </View>
   )
@@ -51,14 +52,14 @@ async function upgrade(t: Translator) {
 const useVersionUpgradeStyles = createPaletteStyles(palette => ({
   container: {
     flex: 1,
-    justifyContent: 'space-between',
+    gap: 20,
     // The brand's brighter red is too light behind white letters.
     backgroundColor: palette.deepRed,
     paddingTop: 40,
     paddingHorizontal: 20,
   },
-  logo: { alignItems: 'center', paddingTop: 20 },
-  texts: { alignItems: 'center' },
+  content: { flexGrow: 1, alignItems: 'center', paddingTop: 20 },
+  texts: { alignItems: 'center', marginVertical: 'auto', paddingTop: 20 },
   title: {
     ...text.bold,
     fontSize: 36,
