@@ -12,7 +12,7 @@ import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useForAMoment } from '../../hooks/useForAMoment'
 import type { TextKey } from '../../i18n/translate'
-import { FormWithBar } from '../../platform/keyboard'
+import { FormScrollView } from '../../platform/keyboard'
 import { getAddCarErrorText, getAllSavedCars, getIsSavingCar } from '../../selectors/cars'
 import { handleAddNewCar, handleEditCar } from '../../state/cars'
 import { colors } from '../../theme/colors'
@@ -60,55 +60,54 @@ export function AddCar({ car }: { car?: Car }) {
   const preview = getCarIcons(color, filling).find(entry => entry.shape === shape)
   const warningText = warning.refusal ?? (warning.isShown && mistake ? t(mistake) : undefined)
   return (
-    <FormWithBar
-      contentContainerStyle={styles.content}
-      bar={
-        <BottomBar style={styles.bar}>
-          {!!warningText && (
-            <Text accessibilityRole="alert" style={styles.warning}>
-              {warningText}
-            </Text>
-          )}
-          <BottomButton
-            buttonText={t(`curbsideScreen.addCarScreen.${car ? 'saveChanges' : 'continue'}`)}
-            onPress={submit}
-            disabled={isSaving}
-            isLoading={isSaving}
-          />
-          <QuietBottomButton buttonText={t('curbsideScreen.addCarScreen.skip')} onPress={skip} />
-        </BottomBar>
-      }
-    >
-      <Text {...pageTitle} style={styles.title}>
-        {t('curbsideScreen.addCarScreen.saveCar')}
-      </Text>
-      <View style={styles.preview}>
-        {preview && <View style={styles.picture}>{preview.src}</View>}
-        <Text testID="carType" style={styles.words}>
-          {preview?.label ?? t('curbsideScreen.addCarScreen.selectCar')}
+    <>
+      <FormScrollView contentContainerStyle={styles.content}>
+        <Text {...pageTitle} style={styles.title}>
+          {t('curbsideScreen.addCarScreen.saveCar')}
         </Text>
-      </View>
-      <ShapeCarousel shape={shape} onChoose={setShape} />
-      <InputText
-        textTheme="dark"
-        lastField
-        inputLabel={t('curbsideScreen.addCarScreen.carPlate')}
-        placeholder="1234 ABC"
-        value={plateNumber}
-        onChangeText={setPlateNumber}
-        maxLength={15}
-        selectTextOnFocus
-        autoCorrect={false}
-        returnKeyType="done"
-      />
-      <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
-      <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
-      {car ? (
-        <DeleteCarButton car={car} isDisabled={isSaving} />
-      ) : (
-        <SaveSwitch isOn={saved} toggle={() => setSaved(!saved)} />
-      )}
-    </FormWithBar>
+        <View style={styles.preview}>
+          {preview && <View style={styles.picture}>{preview.src}</View>}
+          <Text testID="carType" style={styles.words}>
+            {preview?.label ?? t('curbsideScreen.addCarScreen.selectCar')}
+          </Text>
+        </View>
+        <ShapeCarousel shape={shape} onChoose={setShape} />
+        <InputText
+          textTheme="dark"
+          lastField
+          inputLabel={t('curbsideScreen.addCarScreen.carPlate')}
+          placeholder="1234 ABC"
+          value={plateNumber}
+          onChangeText={setPlateNumber}
+          maxLength={15}
+          selectTextOnFocus
+          autoCorrect={false}
+          returnKeyType="done"
+        />
+        <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
+        <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
+        {car ? (
+          <DeleteCarButton car={car} isDisabled={isSaving} />
+        ) : (
+          <SaveSwitch isOn={saved} toggle={() => setSaved(!saved)} />
+        )}
+      </FormScrollView>
+      {/* Two buttons high, it would cover the plate on small phones if it rose with the keyboard. */}
+      <BottomBar style={styles.bar}>
+        {!!warningText && (
+          <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.warning}>
+            {warningText}
+          </Text>
+        )}
+        <BottomButton
+          buttonText={t(`curbsideScreen.addCarScreen.${car ? 'saveChanges' : 'continue'}`)}
+          onPress={submit}
+          disabled={isSaving}
+          isLoading={isSaving}
+        />
+        <QuietBottomButton buttonText={t('curbsideScreen.addCarScreen.skip')} onPress={skip} />
+      </BottomBar>
+    </>
   )
 }
 
