@@ -22,7 +22,7 @@ export function FormWithBar({ bar, ...props }: FormWithBarProps) {
   const hidden = Math.max(0, bottom - 12)
   return (
     <>
-      <KeyboardAwareScrollView bottomOffset={barHeight - hidden + ROOM} {...formScrolling} {...props} />
+      <KeyboardAwareScrollView bottomOffset={Math.max(0, barHeight - hidden) + ROOM} {...formScrolling} {...props} />
       <KeyboardStickyView
         offset={{ opened: hidden }}
         onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}
