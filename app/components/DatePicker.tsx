@@ -27,13 +27,13 @@ function SystemDialog({ ask, value, onPick, onCancel }: Props & { ask: NonNullab
 }
 
 function Sheet({ title, value, onPick, onCancel }: Props) {
-  const { t } = useTranslateText()
+  const { t, locale } = useTranslateText()
   const [date, setDate] = useState(value)
   return (
     <OrderTypeModal title={title} closeModal={onCancel}>
       <OrderOptionTitle title={title} closeModal={onCancel} />
       <View style={content}>
-        <DateWheel label={title} value={date} onChange={setDate} />
+        <DateWheel label={title} locale={locale} value={date} onChange={setDate} />
         <BottomButton buttonText={t('homeScreen.modal.confirm')} onPress={() => onPick(date)} />
       </View>
     </OrderTypeModal>

@@ -21,9 +21,11 @@ export const askForDate =
     : undefined
 
 /** Chooses a day, in the place where it stands. */
-export const DateWheel = ({ label, value, onChange }: DateWheelProps) => (
+export const DateWheel = ({ label, locale, value, onChange }: DateWheelProps) => (
   <DateTimePicker
     accessibilityLabel={label}
+    // Else the months are named in the phone's language.
+    locale={locale}
     mode="date"
     display="spinner"
     themeVariant="light"
