@@ -38,7 +38,7 @@ export function SavedLocationsChecker({
   return (
     <AddressCard
       addressText={getAddressText(t, selectedLocation, { isCalculating, isDefault, details })}
-      isNotDeliverable={isDefault || !isDeliverable || isCalculating}
+      isNotDeliverable={!selectedLocation || isDefault || !isDeliverable || isCalculating}
       isBusy={isBusy}
       onPress={onDeliveryConfirmPress}
     />
