@@ -24,7 +24,7 @@ export function CurbsideGuideScreen() {
   return (
     <View style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text {...pageTitle} style={styles.title}>
+        <Text {...pageTitle} maxFontSizeMultiplier={1.4} style={styles.title}>
           {t('curbsideScreen.guide.title')}
         </Text>
         <View style={styles.ribbon}>

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { WhiteBottomButton } from '../../../components/BottomButton'
 import { GradientView } from '../../../components/GradientView'
+import { LetterLimit } from '../../../components/letterLimit'
 import { Spinner } from '../../../components/Spinner'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
@@ -19,6 +20,7 @@ import { mostRecentRestaurantClicked } from '../../../state/analytics'
 import { setIsCurbsideOn } from '../../../state/location'
 import type { ChosenBranch } from '../../../types/branches'
 import type { OrderFlow } from '../../../types/orders'
+import { screenWidth } from '../../../utils/layoutSizes'
 import { roundDistance } from '../../../utils/location'
 import { getOpeningTime } from '../../../utils/openingHours'
 import { useAddressCardStyles } from './addressCardStyles'
@@ -39,6 +41,9 @@ type Props = {
   removeOrderFromBranch?: () => void
 }
 
+/** How far the letters of a name may grow before the longest one breaks. */
+const LARGEST_NAME = screenWidth / 200
+
 /** A branch of the chain: where it is, when it is open, how busy its kitchen is. */
 export function AddressCard({
   branch,
@@ -55,6 +60,7 @@ export function AddressCard({
   const { white, yellow, maroon, deepRed } = useColors()
   const styles = useAddressCardStyles()
   const { gpsEnabled } = useContext(LocationContext)
+  const growth = Math.min(useContext(LetterLimit), LARGEST_NAME)
   const knowsNewest = useSelector(isLastRestaurantRecentlyOrderedFromEnabled)
   const bringsToCar = useSelector(isCurbsideV2) && branch.acceptingCurbsideOrders
 
@@ -74,7 +80,12 @@ export function AddressCard({
     <Ground isOpen={isOpen}>
       <View style={styles.content}>
         <View style={styles.nameRow}>
-          <Text accessibilityRole="header" numberOfLines={2} style={[styles.name, isOpen && styles.nameOnRed]}>
+          <Text
+            accessibilityRole="header"
+            numberOfLines={2}
+            maxFontSizeMultiplier={growth}
+            style={[styles.name, isOpen && styles.nameOnRed]}
+          >
             {name}
           </Text>
           {isLastOrderedFrom && !!knowsNewest && gpsEnabled && (
