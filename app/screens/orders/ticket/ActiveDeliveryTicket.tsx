@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { BackButton } from '../../../components/HeaderButtons'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
+import { TransparentStatusBar } from '../../../components/StatusBars'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { describeDelivery } from '../../../utils/ticketTexts'
@@ -54,6 +55,8 @@ export function ActiveDeliveryTicket({
       </TicketFrame>
       {isMapOpen && (
         <TopInset style={styles.corner}>
+          {/* The map is pale, and the page's clock white. */}
+          <TransparentStatusBar isLight={false} />
           <View style={styles.back}>
             <BackButton onPress={() => setIsMapOpen(false)} />
           </View>
