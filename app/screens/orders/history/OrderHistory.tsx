@@ -2,6 +2,7 @@ import { FlatList, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { hasReadFailed, useFetchNonProcessingOrdersQuery } from '../../../api/orders'
 import { EmptyNote } from '../../../components/EmptyNote'
+import { LetterLimit } from '../../../components/letterLimit'
 import { RetryFetch } from '../../../components/RetryFetch'
 import { Spinner } from '../../../components/Spinner'
 import { MidHeader } from '../../../components/Text'
@@ -10,7 +11,12 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import type { PlacedOrder } from '../../../types/orders'
 import { OrderHistoryCard } from './OrderHistoryCard'
 
-const renderCard = ({ item }: { item: PlacedOrder }) => <OrderHistoryCard order={item} />
+const renderCard = ({ item }: { item: PlacedOrder }) => (
+  // Two stand beside one another: "ORDER" would break.
+  <LetterLimit value={1.4}>
+    <OrderHistoryCard order={item} />
+  </LetterLimit>
+)
 
 /** All orders of the customer, the newest first. */
 export function OrderHistory() {

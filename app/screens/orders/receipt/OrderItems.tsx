@@ -13,9 +13,6 @@ import { formatMoney, getTaxedTotals } from '../../../utils/money'
 
 type Props = { lineItems?: ReceiptLine[] } & Pick<PlacedOrder, 'taxPercent' | 'countryCode'>
 
-/** As far as the letters of a dish may grow beside its price: its longest word is as wide as the column. */
-const NAME_GROWTH = 1.6
-
 /** Every dish of an order, its amount split into price and VAT. The choices below it are paid for in that amount. */
 export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
   const { t, locale } = useTranslateText()
@@ -45,9 +42,7 @@ export function OrderItems({ lineItems = [], taxPercent, countryCode }: Props) {
               first={cell(getLocalisedNumber(line.quantity, locale))}
               second={
                 <>
-                  <Text maxFontSizeMultiplier={NAME_GROWTH} style={styles.name}>
-                    {line.title}
-                  </Text>
+                  <Text style={styles.name}>{line.title}</Text>
                   {!!line.variationId && cell(`[X] ${t('itemScreen.spicy')}`)}
                 </>
               }

@@ -3,6 +3,7 @@ import { Image, View, type ColorValue } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import logo from '../../../assets/logo-dark.png'
 import { BottomButton } from '../../../components/BottomButton'
+import { LetterLimit } from '../../../components/letterLimit'
 import { AsterixRow } from '../../../components/orders/AsterixRow'
 import { OrderTotal } from '../../../components/orders/OrderTotal'
 import { Text } from '../../../components/Text'
@@ -112,11 +113,14 @@ function Receipt({ order, isCancelled, lineItems, page }: Omit<Props, 'ref' | 'r
       </View>
       <AsterixRow repeatChar="*" />
       <Text style={styles.itemsHead}>{t('orderScreen.yourItems')}</Text>
-      <OrderItems
-        lineItems={lineItems ?? getLineItems(order, products)}
-        taxPercent={order.taxPercent}
-        countryCode={order.countryCode}
-      />
+      {/* Beside its price and VAT a dish has room for a word as long as "Chicken". */}
+      <LetterLimit value={1.6}>
+        <OrderItems
+          lineItems={lineItems ?? getLineItems(order, products)}
+          taxPercent={order.taxPercent}
+          countryCode={order.countryCode}
+        />
+      </LetterLimit>
       <View>
         <OrderTotal
           sums={order}
