@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import Animated, { FadeIn } from 'react-native-reanimated'
-import { DOUBLE_TAP } from '../platform/doubleTap'
+import { isJustNow } from '../platform/doubleTap'
 import { colors } from '../theme/colors'
 import { FADE } from '../theme/motion'
 
@@ -10,7 +10,7 @@ export function Backdrop({ onPress }: { onPress: () => void }) {
   const [openedAt] = useState(Date.now)
   const press = () => {
     // The second tap of the double tap that opened it must not close it.
-    if (Date.now() - openedAt > DOUBLE_TAP) onPress()
+    if (!isJustNow(openedAt)) onPress()
   }
   return (
     <Animated.View entering={FadeIn.duration(FADE)} style={styles.backdrop}>

@@ -30,4 +30,7 @@ test('the double tap that opens a layer presses none of its buttons', () => {
   expect(isMeantForClosedLayer()).toBe(true)
   jest.advanceTimersByTime(400)
   expect(isMeantForClosedLayer()).toBe(false)
+  // The customer sets a fast clock right.
+  jest.setSystemTime(0)
+  expect(isMeantForClosedLayer()).toBe(false)
 })

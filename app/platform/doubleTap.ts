@@ -5,6 +5,9 @@ import { navigationRef } from './navigation'
 /** How long the next tap may still be the second one of a double tap, in milliseconds. */
 export const DOUBLE_TAP = 300
 
+/** Whether it was a moment ago. A time ahead isn't: where the customer sets the clock back, no touch would work until then. */
+export const isJustNow = (time: number, moment = DOUBLE_TAP) => Math.abs(Date.now() - time) < moment
+
 let closedAt = -Infinity
 
 /** For whatever vanishes or moves under the finger: a dialog, a screen that another one covers, a list that grows. */
@@ -20,7 +23,7 @@ export const useSecondTapGuard = () =>
   }, [])
 
 /** Whether a touch that begins now was meant for what has just closed, and would press what lay below. */
-export const isMeantForClosedLayer = () => Date.now() - closedAt < DOUBLE_TAP
+export const isMeantForClosedLayer = () => isJustNow(closedAt)
 
 /** As far as a finger strays between two taps, in points. */
 const STRAY = 40

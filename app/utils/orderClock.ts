@@ -9,7 +9,11 @@ let lead: number | undefined
 /** Each answer says when it was made. That is never too late, but too early where it took long or the phone had kept it. */
 export function hearServerTime(date: string | null) {
   const time = Date.parse(date ?? '')
-  if (time) lead = Math.min(lead ?? Infinity, Date.now() - time)
+  if (!time) return
+  const before = lead ?? Infinity
+  lead = Math.min(before, Date.now() - time)
+  // The customer has set a fast clock right. Since then each order has seemed to be of the future.
+  if (before - lead > MINUTE) lags.clear()
 }
 
 /**

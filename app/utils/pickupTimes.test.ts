@@ -74,8 +74,9 @@ it('counts for a phone whose clock is a day fast by the time that the server tel
   // What the phone had kept tells an old time.
   for (const seconds of [createdAt - 7200, createdAt, createdAt - 600]) tell(seconds)
   expect(read()).toEqual([120, true])
-  // The customer sets it right.
+  // The customer sets it right, and looks at the order before the next answer comes.
   jest.setSystemTime(createdAt * 1000)
+  expect(read()).toEqual([120, true])
   tell(createdAt)
   expect(read()).toEqual([120, true])
 })
