@@ -116,6 +116,8 @@ export function ScannerCamera() {
       </View>
       <View
         accessibilityLiveRegion="polite"
+        // Android would merge it with others, and read nothing out.
+        collapsable={false}
         style={[styles.foot, { paddingBottom: Math.max(bottom, 16) }, isUnknown && styles.warning]}
       >
         {isUnknown && <WarningIcon />}
