@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { createPaletteStyles } from '../contexts/paletteStyles'
+import { useHasLargeLetters } from '../hooks/useHasLargeLetters'
 import { Picture } from '../platform/Picture'
 import { text as textRoles } from '../theme/text'
 import { screenWidth } from '../utils/layoutSizes'
@@ -40,8 +41,7 @@ export function PictureRow({
 }: Props) {
   const styles = usePictureRowStyles()
   const control = useRowControl(touch.onPress)
-  const { fontScale } = useWindowDimensions()
-  const isLarge = fontScale > 1.5
+  const isLarge = useHasLargeLetters()
   const isTight = screenWidth < 360 || isLarge
   const content = (
     <>

@@ -13,6 +13,7 @@ import { isBasketLoadingAtom } from '../../state/atoms'
 import type { RootState } from '../../state/rootReducer'
 import { CheckoutSheet } from '../basket/CheckoutSheet'
 import { Notice } from '../Notice'
+import { pillReach } from '../pillStyles'
 import { ExitGroupOrderButton } from './ExitGroupOrderButton'
 import { GroupBaskets } from './GroupBaskets'
 import { InvitationPill } from './InvitationPill'
@@ -55,4 +56,5 @@ export function GroupBasketSheet() {
   )
 }
 
-const head = { gap: 12, paddingTop: 6, paddingHorizontal: 20, paddingBottom: 12 } as const
+// The list it scrolls with cuts off touches at its upper edge.
+const head = { gap: 12, paddingTop: pillReach, paddingHorizontal: 20, paddingBottom: 12 } as const

@@ -1,6 +1,7 @@
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { text } from '../../theme/text'
 import type { AllergenLabel } from '../../utils/allergens'
 import { Text } from '../Text'
@@ -10,12 +11,12 @@ import { AllergenIcon } from './AllergenIcon'
 export function AllergenNames({ allergenData }: { allergenData: AllergenLabel[] }) {
   const { t } = useTranslateText()
   const styles = useAllergenNamesStyles()
-  const { fontScale } = useWindowDimensions()
+  const hasLargeLetters = useHasLargeLetters()
   return (
     <>
       <View style={styles.list}>
         {allergenData.map(label => (
-          <View key={label.name} style={[styles.entry, fontScale > 1.5 && styles.ownRow]}>
+          <View key={label.name} style={[styles.entry, hasLargeLetters && styles.ownRow]}>
             <View style={styles.icon}>
               <AllergenIcon label={label} />
             </View>

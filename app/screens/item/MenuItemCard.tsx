@@ -1,7 +1,8 @@
 import { useCallback, useRef, useState } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { StickyScrollView } from '../../platform/StickyScrollView'
 import { PAGE_FOOT } from '../../utils/layoutSizes'
 import { AvailabilityNotice } from './AvailabilityNotice'
@@ -23,7 +24,7 @@ export function MenuItemCard({ item, isReady, onButtonPress, onCloseItem }: Page
   const [isStuck, setIsStuck] = useState(false)
   const stickyY = useRef(0)
   // In large letters the whole head would cover most of what can be chosen.
-  const isHeadHigh = useWindowDimensions().fontScale > 1.5
+  const isHeadHigh = useHasLargeLetters()
   const orderControls = <OrderControls newIPPDesign item={item} isReady={isReady} onButtonPress={onButtonPress} />
 
   const { scroll, start, hold, scrollTo } = useSectionScroll<SectionName>()

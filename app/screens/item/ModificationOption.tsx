@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { FormattedMoneyText } from '../../components/FormattedMoneyText'
 import { Text } from '../../components/Text'
 import { Tick } from '../../components/Tick'
@@ -7,6 +7,7 @@ import { Touchable } from '../../components/Touchable'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCountryPrice } from '../../hooks/useCountryPrice'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { VariationIcon } from '../../icons/VariationIcon'
 import { text } from '../../theme/text'
 import { screenWidth } from '../../utils/layoutSizes'
@@ -31,7 +32,7 @@ function Tile<Id>({ id, title, imageUrl, price, isActive, disabled, onToggle, mu
   const { locale } = useTranslateText()
   const styles = useModificationStyles()
   const money = useCountryPrice(price, locale)
-  const { fontScale } = useWindowDimensions()
+  const hasLargeLetters = useHasLargeLetters()
   return (
     <Touchable
       accessibilityRole={multi ? 'radio' : 'checkbox'}
@@ -43,7 +44,7 @@ function Tile<Id>({ id, title, imageUrl, price, isActive, disabled, onToggle, mu
       style={[
         styles.tile,
         multi ? styles.sharedRow : styles.halfRow,
-        fontScale > 1.5 && styles.ownRow,
+        hasLargeLetters && styles.ownRow,
         hasManyChoices && styles.stacked,
         isActive && styles.active,
         disabled && styles.disabled,

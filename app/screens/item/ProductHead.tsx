@@ -1,11 +1,12 @@
 import { useState, type ReactNode } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { useSelector } from 'react-redux'
 import { OfferGoal } from '../../components/basket/OfferGoal'
 import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
 import { getReach, Touchable } from '../../components/Touchable'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { getAllDiscountsObject, isDiscountableId } from '../../selectors/discounts'
 import type { RootState } from '../../state/rootReducer'
 import { text } from '../../theme/text'
@@ -20,7 +21,7 @@ export function ProductHead({ item, children }: { item: Item; children?: ReactNo
   const [isExpanded, setIsExpanded] = useState(false)
   const { id, name, description } = item.variationItem
   // In large letters a long word would break beside the price.
-  const isWrapped = useWindowDimensions().fontScale > 1.5
+  const isWrapped = useHasLargeLetters()
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, id))
   return (
     <View style={styles.block}>

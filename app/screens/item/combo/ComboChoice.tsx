@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { ProductAmount } from '../../../components/basket/ProductAmount'
-import { FormattedMoneyText } from '../../../components/FormattedMoneyText'
+import { FormattedMoneyText, labelOnPhones } from '../../../components/FormattedMoneyText'
 import { PictureRow } from '../../../components/PictureRow'
 import { Tag } from '../../../components/Tag'
 import { Text } from '../../../components/Text'
@@ -61,8 +61,7 @@ export function ComboChoice({
     <PictureRow
       accessibilityRole={hasStepper ? 'button' : 'checkbox'}
       aria-checked={hasStepper ? undefined : isChosen}
-      // Phones would leave out the currency, a part of a text.
-      accessibilityLabel={isUpselling ? `${name}, + ${money.amount} ${money.currencySymbol}` : undefined}
+      accessibilityLabel={isUpselling ? labelOnPhones(`${name}, + ${money.amount} ${money.currencySymbol}`) : undefined}
       height={90}
       title={name}
       uri={imageUrl}
