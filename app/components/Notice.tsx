@@ -49,5 +49,6 @@ const useNoticeStyles = createPaletteStyles(palette => ({
   },
   words: { flex: 1, paddingVertical: 10 },
   text: { ...text.body, color: palette.maroon },
-  cross: { ...touchArea, marginEnd: -12 },
+  // Its drawing keeps the distances, not what a finger can hit.
+  cross: { ...touchArea, marginHorizontal: -12 },
 }))
