@@ -51,7 +51,11 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
         if (force || !hasSeenRefusal.current) askToEnable(t)
         hasSeenRefusal.current = true
       }
-      if (!gpsEnabled) void position.getCurrent(GEO_LOCATION_CONFIG).then(hear, fail).finally(onEnd)
+      if (!gpsEnabled)
+        void position
+          .getCurrent({ ...GEO_LOCATION_CONFIG, isPressed: force })
+          .then(hear, fail)
+          .finally(onEnd)
       else
         stopWatch.current ??= position.watch(GEO_LOCATION_CONFIG, hear, error => {
           // It may never have begun: the next call starts anew.

@@ -6,6 +6,8 @@ export type PositionRequest = {
   timeout: number
   /** How old a known position may be, in milliseconds, to serve as the answer. */
   maximumAge?: number
+  /** The customer has pressed a button for it: after a "no" the phone asks again. */
+  isPressed?: boolean
 }
 
 export type PositionWatch = {
@@ -29,7 +31,7 @@ export class PositionError extends Error {
 export type PositionDoor = {
   /** Only looks whether the customer allows it. */
   hasPermission: () => Promise<boolean>
-  /** Asks the customer if the phone still lets us. */
+  /** Asks the customer, but not again after a "no". */
   requestPermission: () => Promise<boolean>
   /** Asks for the permission first; fails with a `PositionError`. */
   getCurrent: (request: PositionRequest) => Promise<Position>
