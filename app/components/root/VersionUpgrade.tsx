@@ -13,6 +13,7 @@ import { text } from '../../theme/text'
 import { getAppUrl } from '../../utils/deviceInfo'
 import { WhiteBottomButton } from '../BottomButton'
 import { BrandMark } from '../BrandMark'
+import { RedStatusBar } from '../StatusBars'
 import { Text } from '../Text'
 
 /** An app that the server no longer takes shows nothing but the way to a newer one. */
@@ -23,6 +24,7 @@ export function VersionUpgrade({ t, children }: { t: Translator; children: React
   if (!shouldUpgrade) return children
   return (
     <View style={[styles.container, { paddingBottom: Math.max(40, bottom + 10) }]}>
+      <RedStatusBar />
       {/* Large letters must not push the button off the screen: there is no other way on. */}
       <ScrollView bounces={false} contentContainerStyle={styles.content}>
         <BrandMark />
