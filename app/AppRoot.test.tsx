@@ -1,11 +1,11 @@
 import { createStackNavigator } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { Text, type GestureResponderEvent, type ViewProps } from 'react-native'
+import { Text } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
-import type { ReactTestInstance } from 'react-test-renderer'
 import { AppRoot, Overlays } from './AppRoot'
 import { device } from './platform/device'
+import { takePress } from './platform/doubleTap'
 import { noteFirstSight } from './platform/firstSight'
 import { openLink } from './platform/links'
 import { goBack, navigate, setParams } from './platform/navigation'
@@ -113,17 +113,13 @@ test('says that the connection is gone each time it goes', async () => {
   }
 })
 
-/** As a phone decides who gets a touch: whatever stands around its target may take it first. */
-function isReachedByTouch(target: ReactTestInstance | null): boolean {
-  if (!target) return true
-  const { onStartShouldSetResponderCapture: takes } = target.props as ViewProps
-  return !takes?.({} as GestureResponderEvent) && isReachedByTouch(target.parent)
-}
-
 test('the second tap of whoever closes a dialog does not press what lies below', async () => {
+  const touch = () => fireEvent(screen.getByText('The menu'), 'touchStart')
   await loseConnection()
   fireEvent.press(screen.getByRole('button', { name: 'OK' }))
-  expect(isReachedByTouch(screen.getByText('The menu'))).toBe(false)
+  touch()
+  expect(takePress()).toBe(false)
   act(() => jest.advanceTimersByTime(300))
-  expect(isReachedByTouch(screen.getByText('The menu'))).toBe(true)
+  touch()
+  expect(takePress()).toBe(true)
 })

@@ -29,7 +29,7 @@ import { watchBack } from './platform/backButton'
 import { trackNavigation } from './platform/crash'
 import { device } from './platform/device'
 import { direction } from './platform/direction'
-import { isMeantForClosedLayer, noteClosedLayer } from './platform/doubleTap'
+import { judgeTouch, noteClosedLayer } from './platform/doubleTap'
 import { afterFirstSight } from './platform/firstSight'
 import { loadLater } from './platform/loadLater'
 import { navigationRef } from './platform/navigation'
@@ -65,7 +65,7 @@ export function AppRoot() {
   )
 
   return (
-    <View style={styles.screen} {...side} onStartShouldSetResponderCapture={isMeantForClosedLayer}>
+    <View style={styles.screen} {...side} onTouchStart={judgeTouch}>
       <InternetContext value={internet}>
         <MobileServicesContext value={mobileServices}>
           <LocaleContext value={locale}>

@@ -25,6 +25,24 @@ export const useSecondTapGuard = () =>
 /** Whether a touch that begins now was meant for what has just closed, and would press what lay below. */
 export const isMeantForClosedLayer = () => isJustNow(closedAt)
 
+let isTouchRefused = false
+
+/**
+ * For the root of the app, below which each touch of a phone begins. It only looks: Android ends every scroll below a view
+ * that takes its touch.
+ */
+export function judgeTouch() {
+  // A browser's second click is swallowed below.
+  isTouchRefused = Platform.OS !== 'web' && isMeantForClosedLayer()
+}
+
+/** Whether what was pressed was meant. The next press may come from a screen reader, without a touch. */
+export function takePress() {
+  const isMeant = !isTouchRefused
+  isTouchRefused = false
+  return isMeant
+}
+
 /** As far as a finger strays between two taps, in points. */
 const STRAY = 40
 
