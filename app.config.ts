@@ -195,13 +195,16 @@ const withLightLook = (config: ExpoConfig) => {
 
 /**
  * Where a connection breaks before the answer, Android's HTTP client sends the request again by itself, up to once for each
- * address of the server: one press could place three orders. A body that can be written only once keeps it from that.
+ * address of the server: one press could place three orders. A body that can be written only once keeps it from that. But
+ * such a request would fail where the server has just closed the connection of the last one: it gets a new connection.
  */
 const withSingleRequests = (config: ExpoConfig) => {
-  const lines = `com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder { client ->
-      client.addInterceptor { chain ->
+  const lines = `val connections = okhttp3.ConnectionPool()
+    com.facebook.react.modules.network.NetworkingModule.setCustomClientBuilder { client ->
+      client.connectionPool(connections).addInterceptor { chain ->
         val request = chain.request()
         val once = request.body?.let { body ->
+          connections.evictAll()
           object : okhttp3.RequestBody() {
             override fun contentType() = body.contentType()
             override fun contentLength() = body.contentLength()

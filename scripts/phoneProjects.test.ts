@@ -87,9 +87,9 @@ test('Android: the app stays light and open when the phone turns dark or its let
   expect(read('android/app/src/main/AndroidManifest.xml')).toMatch(/configChanges="[^"]*uiMode[^"]*fontScale/)
 })
 
-test('Android: no order is sent a second time where its answer is lost', () =>
+test('Android: an order has a connection of its own, and is not sent a second time where its answer is lost', () =>
   expect(read('android/app/src/main/java/com/tarven/app/MainApplication.kt')).toMatch(
-    /NetworkingModule\.setCustomClientBuilder[^]+isOneShot\(\) = true/,
+    /NetworkingModule\.setCustomClientBuilder[^]+connections\.evictAll\(\)[^]+isOneShot\(\) = true/,
   ))
 
 test('Android: tablets keep the app upright', () =>
