@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientView } from '../../../components/GradientView'
 import { CloseButton } from '../../../components/HeaderButtons'
 import { Spinner } from '../../../components/Spinner'
@@ -24,6 +25,7 @@ type Props = {
 /** The red page of one order: loading, lost, or its ticket. A lost connection leaves the last answer in sight. */
 export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
   const isShown = useRedStatusBarToggler(navigation)
+  const insets = useSafeAreaInsets()
   const { order, isError, isPending, isFetching, refetch } = useFollowedOrder(id, isShown)
   const retry = isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />
   if (!order)
@@ -42,7 +44,10 @@ export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
     <GradientView styles={screen}>
       {isShown ? <RedStatusBar /> : <DefaultStatusBar />}
       {retry && <TopInset>{retry}</TopInset>}
-      <OrderSharing>{renderTicket(order, getPickupFlow(order))}</OrderSharing>
+      {/* Below the note the ticket keeps no second distance from the clock: the PIN must stay in sight. */}
+      <SafeAreaInsetsContext value={retry ? { ...insets, top: 0 } : insets}>
+        <OrderSharing>{renderTicket(order, getPickupFlow(order))}</OrderSharing>
+      </SafeAreaInsetsContext>
     </GradientView>
   )
 }
