@@ -13,7 +13,7 @@ type Props = {
 export const InputError = ({ error, children }: Props) =>
   error ? (
     <View style={styles.errorContainer}>
-      <Text testID="error-text" accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.errorLabel}>
+      <Text testID="error-text" accessibilityRole="alert" style={styles.errorLabel}>
         {children}
         {children ? ` ${error}` : error}
       </Text>

@@ -13,7 +13,7 @@ export function TextMessageBox({ message, messageType }: Props) {
   const look = styles[messageType]
   return (
     <View style={[styles.box, look]}>
-      <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.text, look]}>
+      <Text accessibilityRole="alert" style={[styles.text, look]}>
         {message}
       </Text>
     </View>

@@ -32,7 +32,7 @@ export function Reset(_: StackScreenProps<AuthRoutes, 'Reset'>) {
       </FormProvider>
       <ValidationError error={forgotPasswordError} />
       {forgotPasswordEmailSent && (
-        <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.sent}>
+        <Text accessibilityRole="alert" style={styles.sent}>
           {t('resetScreen.resetSuccess')}
         </Text>
       )}

@@ -44,7 +44,7 @@ export function ValidationError({ error }: { error?: ApiError | null }) {
   const parts = [getReadableTitle(error?.message) ?? error?.error, error?.errors?.[0]].map(getReadableText)
   const reason = parts.filter(Boolean).join(' - ') || (error && t('generalErrors.somethingWentWrong'))
   return (
-    <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
+    <Text accessibilityRole="alert" style={styles.error}>
       {reason}
     </Text>
   )

@@ -114,7 +114,7 @@ export function SmsSecure({ route }: StackScreenProps<AuthRoutes, 'SmsSecure'>) 
       <CodeFields key={codesSent} code={code} onChange={enter} />
       {!!error && (
         <View style={styles.errorBox}>
-          <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
+          <Text accessibilityRole="alert" style={styles.text}>
             {error}
           </Text>
           {/* The code may well be right: nobody should have to type it again. */}
