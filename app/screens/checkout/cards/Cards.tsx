@@ -1,5 +1,5 @@
 import type { StackScreenProps } from '@react-navigation/stack'
-import { useContext, useEffect } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useDeleteSavedCardMutation, useFetchAllCardsQuery } from '../../../api/cards'
@@ -49,6 +49,8 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
   useTellFailure(error ?? refusal)
   useEffect(() => void dispatch(fetchDataForPaymentScreen()), [dispatch])
 
+  // Only what the customer pulls: an iPhone would push the page down after each deletion.
+  const [isPulled, setIsPulled] = useState(false)
   const [selected, select] = useChoice(cards)
   const last4 = selected?.cardNumber.slice(-4)
 
@@ -64,6 +66,12 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
     if (answer === 1) deleteCard(id)
   }
 
+  async function refresh() {
+    setIsPulled(true)
+    await refetch()
+    setIsPulled(false)
+  }
+
   function addCard() {
     dispatch(analyticsPaymentAddCard())
     navigate('AddCard')
@@ -73,7 +81,7 @@ export function Cards({ route }: StackScreenProps<RootRoutes, 'Cards'>) {
     <View style={styles.screen}>
       <ScrollView
         contentContainerStyle={styles.content}
-        refreshControl={<RefreshControl refreshing={isRefetching} onRefresh={() => void refetch()} />}
+        refreshControl={<RefreshControl refreshing={isPulled} onRefresh={() => void refresh()} />}
       >
         <Text {...pageTitle} style={styles.title}>
           {t('profileScreen.payments')}
