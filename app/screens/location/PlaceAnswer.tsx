@@ -43,7 +43,15 @@ export function PlaceAnswer({ icon, title, text, isOverMap = false, children }: 
 }
 
 const usePlaceAnswerStyles = createPaletteStyles(palette => ({
-  panel: { gap: 20, paddingTop: 20, paddingHorizontal: 20, borderTopStartRadius: 10, borderTopEndRadius: 10 },
+  panel: {
+    gap: 20,
+    paddingTop: 20,
+    paddingHorizontal: 20,
+    borderTopStartRadius: 10,
+    borderTopEndRadius: 10,
+    // Of itself Android's gradient doesn't know these corners.
+    overflow: 'hidden',
+  },
   // Its round corners lie on the map.
   belowMap: { marginTop: -10 },
   overMap: { minHeight: 260 },
