@@ -42,6 +42,7 @@ export function BasketLines({ onEditItem, footer }: Props) {
     })
   return (
     <FlatList
+      keyboardShouldPersistTaps="handled"
       ref={list}
       // A tap on the clock of an iPhone leads the menu behind it to its top.
       scrollsToTop={false}

@@ -87,7 +87,7 @@ function FavoriteCardItem({ item }: { item: FavoriteProductList }) {
   return (
     <>
       <Cross onPress={close} />
-      <ScrollView style={scroll} contentContainerStyle={content}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={scroll} contentContainerStyle={content}>
         <Head list={item} />
         {favoriteListProducts.length === 0 && <EmptyNote text={t('favoritesScreen.textMessageCombo')} />}
         {favoriteListProducts.map(entry => (

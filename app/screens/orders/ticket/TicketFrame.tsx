@@ -49,6 +49,7 @@ export function TicketFrame({
   const space = { paddingTop: top + 12, paddingBottom: covered + 24 }
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
       style={[page, { backgroundColor: ground }]}
       scrollEnabled={!isFilled}

@@ -101,6 +101,7 @@ function TrackedOrder({ order, statusHistory, refetch, isLost, isFetching, isFoc
   return (
     <>
       <ScrollView
+        keyboardShouldPersistTaps="handled"
         style={page}
         contentContainerStyle={[styles.column, { paddingBottom: covered + screenHeight * 0.02 }]}
       >
