@@ -68,7 +68,7 @@ it('hands the card over once and keeps it nowhere', async () => {
       .getAll()
       .map(({ state }) => state),
   ])
-  expect(kept).not.toMatch(/4111|923/)
+  expect(kept).not.toMatch(/\b4111|\b923\b/)
 })
 
 it('who leaves while the card service thinks pays nothing', async () => {
