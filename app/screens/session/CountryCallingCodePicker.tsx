@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { LetterLimit } from '../../components/letterLimit'
 import { OrderOptionTitle } from '../../components/OrderOptionTitle'
 import { OrderTypeModal } from '../../components/OrderTypeModal'
 import { Row } from '../../components/Row'
@@ -13,6 +14,7 @@ import { CountryFlag } from '../../icons/CountryFlag'
 import { DropdownIcon } from '../../icons/header'
 import { text } from '../../theme/text'
 import { ORDERED_COUNTRIES } from '../../utils/countries'
+import { screenWidth } from '../../utils/layoutSizes'
 
 type Props = {
   countryCallingCode: string
@@ -50,23 +52,26 @@ export function CountryCallingCodePicker({ countryCallingCode, onChange, theme =
       {isOpen && (
         <OrderTypeModal title={t('labels.country')} closeModal={close}>
           <OrderOptionTitle title={t('labels.country')} closeModal={close} />
-          <View accessibilityRole="radiogroup" style={styles.list}>
-            {ORDERED_COUNTRIES.map(country => (
-              <Row
-                key={country.countryCode}
-                accessibilityRole="radio"
-                aria-checked={country === current}
-                title={getCountryLabel(country, locale)}
-                icon={<CountryFlag countryCode={country.countryCode} />}
-                end={<Text style={styles.rowCode}>{`\u200E+${country.countryCallingCode}`}</Text>}
-                isSelected={country === current}
-                onPress={() => {
-                  close()
-                  onChange(country.countryCallingCode)
-                }}
-              />
-            ))}
-          </View>
+          {/* Beside the code a longer name would break. */}
+          <LetterLimit value={screenWidth / 220}>
+            <View accessibilityRole="radiogroup" style={styles.list}>
+              {ORDERED_COUNTRIES.map(country => (
+                <Row
+                  key={country.countryCode}
+                  accessibilityRole="radio"
+                  aria-checked={country === current}
+                  title={getCountryLabel(country, locale)}
+                  icon={<CountryFlag countryCode={country.countryCode} />}
+                  end={<Text style={styles.rowCode}>{`\u200E+${country.countryCallingCode}`}</Text>}
+                  isSelected={country === current}
+                  onPress={() => {
+                    close()
+                    onChange(country.countryCallingCode)
+                  }}
+                />
+              ))}
+            </View>
+          </LetterLimit>
         </OrderTypeModal>
       )}
     </>

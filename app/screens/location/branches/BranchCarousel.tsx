@@ -16,11 +16,15 @@ import { selectPickupRestaurant, setMarkerRestaurant } from '../../../state/loca
 import { text } from '../../../theme/text'
 import type { BranchSummary } from '../../../types/branches'
 import type { OrderFlow } from '../../../types/orders'
+import { isLowWindow } from '../../../utils/layoutSizes'
 import { BranchFilters } from './BranchFilters'
 import { BranchRow } from './BranchRow'
 import { tellClosed } from './tellClosed'
 
 type Props = { orderFlow: OrderFlow; branches: BranchSummary[]; onViewAllConfirmPress: () => void }
+
+/** On the smallest phones larger letters would push the panel over the channels above the map. */
+const GROWTH = isLowWindow ? 1.1 : 1.4
 
 /** The nearest branches in step with the marks on the map; behind the last one the way to the whole list. */
 export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: Props) {
@@ -37,7 +41,7 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
   }
 
   return (
-    <LetterLimit value={1.4}>
+    <LetterLimit value={GROWTH}>
       <View style={[styles.panel, { paddingBottom: Math.max(bottom + 8, 20) }]}>
         <View style={styles.controls}>
           <BranchFilters branches={branches} />

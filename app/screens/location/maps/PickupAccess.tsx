@@ -15,6 +15,7 @@ import { LocationPin } from '../../../icons/places'
 import { getBranchLoading } from '../../../selectors/branches'
 import { text } from '../../../theme/text'
 import type { OrderFlow } from '../../../types/orders'
+import { isLowWindow } from '../../../utils/layoutSizes'
 import { goesToAddress, isChosenOnMap, type MapFlow } from '../../../utils/orderChannels'
 import type { LocationMapProps } from './LocationMap.types'
 
@@ -112,7 +113,7 @@ const usePickupAccessStyles = createPaletteStyles(palette => ({
     justifyContent: 'center',
     backgroundColor: palette.white,
   },
-  title: { paddingVertical: 30, backgroundColor: palette.white65 },
+  title: { paddingVertical: isLowWindow ? 12 : 30, backgroundColor: palette.white65 },
   titleText: { ...text.title, color: palette.maroon },
   banner: {
     flexDirection: 'row',
