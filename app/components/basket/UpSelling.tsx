@@ -1,5 +1,4 @@
-import { useContext } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -17,7 +16,7 @@ import { useCardStyles } from '../Card'
 import { CircularButton } from '../CircularButton'
 import { DiscountTag } from '../DiscountTag'
 import { FormattedMoneyText } from '../FormattedMoneyText'
-import { LetterLimit } from '../letterLimit'
+import { useLetterGrowth } from '../letterLimit'
 import { Text } from '../Text'
 import { Touchable } from '../Touchable'
 import { useAddSuggestion } from './useAddSuggestion'
@@ -43,7 +42,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
   const styles = useSuggestionStyles()
   const cardStyles = useCardStyles()
   const add = useAddSuggestion()
-  const scale = Math.min(useWindowDimensions().fontScale, useContext(LetterLimit))
+  const growth = useLetterGrowth()
   const isDiscounted = useSelector((state: RootState) => isDiscountableId(state, product.id))
   const price = useSelector((state: RootState) => getPriceOfOneMore(state, product))
   const open = () => {
@@ -51,7 +50,7 @@ function Suggestion({ product, title, onPressItem }: SuggestionProps) {
     onPressItem(String(product.id))
   }
   return (
-    <View style={[cardStyles.card, { width: WIDTH + WORDS * (scale - 1) }]}>
+    <View style={[cardStyles.card, { width: WIDTH + WORDS * (growth - 1) }]}>
       <Touchable accessibilityLabel={title} onPress={open} style={styles.picture}>
         <Picture uri={product.imageUrl} />
         {isDiscounted && <DiscountTag smallTag width={75} height={21} />}

@@ -14,6 +14,7 @@ import { SwipeRow } from '../../components/SwipeRow'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useErrorHandler } from '../../hooks/useErrorHandler'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
 import { navigate } from '../../platform/navigation'
 import { settings } from '../../platform/settings'
@@ -97,6 +98,7 @@ function ListRow({ list }: { list: FavoriteProductList }) {
   const { id, name, favoriteListProducts } = list
   const total = useSelector((state: RootState) => getTotalPricesForFavorites(state)[id] ?? 0)
   const picture = useSelector((state: RootState) => getListPicture(state, list))
+  const hasLargeLetters = useHasLargeLetters()
   const addToBasket = useLeadingPress(() => {
     dispatch(doLoadFavoriteListToBasket(list))
     dispatch(favoriteListAddedToBasketFromViewAll())
@@ -117,7 +119,7 @@ function ListRow({ list }: { list: FavoriteProductList }) {
             accessibilityLabel={`${t('favoritesScreen.addToBasket')}, ${name}`}
             disabled={favoriteListProducts.length === 0}
             onPress={addToBasket}
-            style={addButton}
+            style={!hasLargeLetters && besideWords}
           />
         }
       />
@@ -125,7 +127,7 @@ function ListRow({ list }: { list: FavoriteProductList }) {
   )
 }
 
-const addButton = { width: 96 }
+const besideWords = { width: 96 }
 
 function Combos() {
   const { t } = useTranslateText()
