@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { WhiteBottomButton } from '../../../components/BottomButton'
+import { LetterLimit } from '../../../components/letterLimit'
 import { OrderNumber } from '../../../components/orders/OrderNumber'
 import { OutlineButton } from '../../../components/OutlineButton'
 import { Text } from '../../../components/Text'
@@ -23,15 +24,23 @@ export function CancelledTicket({ order, title }: { order: PlacedOrder; title?: 
       <OrderNumber pickupCode={order.tarvenIdentifier} />
       <View style={styles.block}>
         <Text style={styles.note}>{t('orderScreen.findOrder')}</Text>
-        <View style={styles.buttons}>
-          <OutlineButton theme="light" label={t('orderScreen.newOrder')} onPress={closeTicket} style={styles.button} />
-          <OutlineButton
-            theme="light"
-            label={t('profileScreen.midHeader')}
-            onPress={() => navigate('Profile')}
-            style={styles.button}
-          />
-        </View>
+        {/* Half as wide as the page, they have no room for longer words. */}
+        <LetterLimit value={1.6}>
+          <View style={styles.buttons}>
+            <OutlineButton
+              theme="light"
+              label={t('orderScreen.newOrder')}
+              onPress={closeTicket}
+              style={styles.button}
+            />
+            <OutlineButton
+              theme="light"
+              label={t('profileScreen.midHeader')}
+              onPress={() => navigate('Profile')}
+              style={styles.button}
+            />
+          </View>
+        </LetterLimit>
       </View>
       <ContactSupport countryCode={order.countryCode} />
     </TicketFrame>
@@ -66,7 +75,6 @@ const useCancelledStyles = createPaletteStyles(palette => ({
   note: { ...text.body, textAlign: 'center', color: palette.white },
   question: { ...text.name, textAlign: 'center', color: palette.yellow },
   arrived: { color: palette.white },
-  // With large letters one stands below the other.
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  button: { flexGrow: 1, flexBasis: 100 },
+  buttons: { flexDirection: 'row', gap: 12 },
+  button: { flex: 1 },
 }))

@@ -48,7 +48,10 @@ export function PickupInformation({ order, flow, isPastOrder }: Props) {
     >
       <QrCode value={order.url} size={140} color={ticket.qrCodeColor} isCovered />
       <View style={styles.pill}>
-        <Text style={styles.pillText}>{t('orderScreen.viewQr')}</Text>
+        {/* Larger words would cover more of the code than a scanner can do without. */}
+        <Text maxFontSizeMultiplier={1} style={styles.pillText}>
+          {t('orderScreen.viewQr')}
+        </Text>
       </View>
     </Touchable>
   )
