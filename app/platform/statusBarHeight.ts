@@ -1,5 +1,5 @@
 import { StatusBar } from 'react-native'
-import { initialWindowMetrics } from 'react-native-safe-area-context'
+import { windowMetrics } from './windowMetrics'
 
 /** What the phone shows at its upper edge. The app reaches behind it, on Android as well. */
-export const statusBarHeight = initialWindowMetrics?.insets.top ?? StatusBar.currentHeight ?? 0
+export const statusBarHeight = windowMetrics?.insets.top ?? StatusBar.currentHeight ?? 0
