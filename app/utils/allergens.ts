@@ -9,20 +9,21 @@ export type AllergenLabel = {
   size: number
 }
 
-const LABELS: Readonly<Record<string, AllergenLabel>> = {
+/** In the order of the guide. */
+export const allergenLabels: Readonly<Record<string, AllergenLabel>> = {
+  milk: { name: 'allergens.milk', icon: 'MilkIcon', size: 20 },
   gluten: { name: 'allergens.gluten', icon: 'GlutenIcon', size: 20 },
-  shellfish: { name: 'allergens.crustaceans', icon: 'CrustaceansIcon', size: 20 },
   sesame: { name: 'allergens.sesame', icon: 'SesameIcon', size: 15 },
-  soy: { name: 'allergens.soy', icon: 'SoyIcon', size: 20 },
+  mustard: { name: 'allergens.mustard', icon: 'MustardIcon', size: 20 },
   egg: { name: 'allergens.egg', icon: 'EggIcon', size: 20 },
   fish: { name: 'allergens.fish', icon: 'FishIcon', size: 23 },
-  milk: { name: 'allergens.milk', icon: 'MilkIcon', size: 20 },
-  mustard: { name: 'allergens.mustard', icon: 'MustardIcon', size: 20 },
+  shellfish: { name: 'allergens.crustaceans', icon: 'CrustaceansIcon', size: 20 },
+  soy: { name: 'allergens.soy', icon: 'SoyIcon', size: 20 },
 } satisfies Record<keyof Allergens, AllergenLabel>
 
 /** What a product contains, ready to be drawn. */
 export const getAllergenLabels = (allergens: Allergens | undefined) =>
-  Object.entries(allergens ?? {}).flatMap(([name, answer]) => (answer === 'true' && LABELS[name]) || [])
+  Object.entries(allergens ?? {}).flatMap(([name, answer]) => (answer === 'true' && allergenLabels[name]) || [])
 
 /** A choice can only turn an answer that was "false" into "true". */
 export function getDynamicAllergens(chosen: SelectedOption[], product: Product, base: Allergens | undefined) {
