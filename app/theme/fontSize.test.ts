@@ -1,5 +1,5 @@
 import { PixelRatio, Platform, type TextStyle } from 'react-native'
-import { limitLineHeight, normalizeFontSize } from './fontSize'
+import { limitSpacing, normalizeFontSize } from './fontSize'
 
 const base: TextStyle = { fontSize: 12, fontFamily: 'HelveticaNeue-Medium' }
 const larger = expect.closeTo(15.4, 5) as number
@@ -23,14 +23,14 @@ it('leaves English and texts without a size as they are', () => {
   for (const style of [[{ color: 'red' }], [base, { fontSize: 0 }]]) expect(normalizeFontSize(style, 'ar')).toBe(style)
 })
 
-it('lets lines on Android grow no further than their letters', () => {
+it('lets lines and gaps on Android grow no further than the letters', () => {
   jest.spyOn(PixelRatio, 'getFontScale').mockReturnValue(2)
-  const style = [base, { lineHeight: 20 }]
-  expect(limitLineHeight(style, 1.5)).toBeUndefined()
+  const style = [base, { lineHeight: 20, letterSpacing: 3 }]
+  expect(limitSpacing(style, 1.5)).toBeUndefined()
   jest.replaceProperty(Platform, 'OS', 'android')
-  expect([limitLineHeight(style, 1.5), limitLineHeight(style, 2), limitLineHeight(base, 1.5)]).toEqual([
-    { lineHeight: 15 },
+  expect([limitSpacing(style, 1.5), limitSpacing(style, 2), limitSpacing(base, 1.5)]).toEqual([
+    { lineHeight: 15, letterSpacing: 2.25 },
     undefined,
-    undefined,
+    {},
   ])
 })

@@ -18,9 +18,16 @@ export function normalizeFontSize(style: TextStyle | StyleProp<TextStyle>[], loc
   return [...entries, { fontSize: fontSize * 1.1, ...(isHeavy && { fontWeight: '700' }) }]
 }
 
-/** Where letters may grow less than the customer wants them to, Android still makes the lines as high as for those. */
-export function limitLineHeight(style: StyleProp<TextStyle>, growth: number): TextStyle | undefined {
+/**
+ * Where letters may grow less than the customer wants them to, Android still makes the lines as high, and the gaps between
+ * letters as wide, as for those.
+ */
+export function limitSpacing(style: StyleProp<TextStyle>, growth: number): TextStyle | undefined {
   const excess = Platform.OS === 'android' ? PixelRatio.getFontScale() / growth : 1
-  const lineHeight = excess > 1 ? StyleSheet.flatten(style)?.lineHeight : undefined
-  return lineHeight === undefined ? undefined : { lineHeight: lineHeight / excess }
+  if (excess <= 1) return undefined
+  const { lineHeight, letterSpacing } = StyleSheet.flatten(style) ?? {}
+  return {
+    ...(lineHeight && { lineHeight: lineHeight / excess }),
+    ...(letterSpacing && { letterSpacing: letterSpacing / excess }),
+  }
 }
