@@ -3,6 +3,7 @@ import type { StackScreenProps } from '@react-navigation/stack'
 import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
+import { LetterLimit } from '../../components/letterLimit'
 import { OptionButton } from '../../components/OptionButton'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
@@ -32,15 +33,17 @@ export function SavedCars({ route }: StackScreenProps<RootRoutes, 'SavedCars'>) 
   return (
     <View style={styles.screen}>
       <View accessibilityRole="tablist" style={styles.tabs}>
-        {([ADD_CAR, CARS_LIST] as const).map(option => (
-          <OptionButton
-            key={option}
-            accessibilityRole="tab"
-            label={t(`curbsideScreen.${option}`)}
-            isSelected={tab === option}
-            onPress={() => setTab(option)}
-          />
-        ))}
+        <LetterLimit value={1.4}>
+          {([ADD_CAR, CARS_LIST] as const).map(option => (
+            <OptionButton
+              key={option}
+              accessibilityRole="tab"
+              label={t(`curbsideScreen.${option}`)}
+              isSelected={tab === option}
+              onPress={() => setTab(option)}
+            />
+          ))}
+        </LetterLimit>
       </View>
       {tab === ADD_CAR ? <AddCar car={car} /> : <CarsList />}
     </View>

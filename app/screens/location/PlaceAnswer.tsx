@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientView } from '../../components/GradientView'
+import { LetterLimit } from '../../components/letterLimit'
 import { Text } from '../../components/Text'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { text as textRoles } from '../../theme/text'
@@ -39,7 +40,8 @@ export function PlaceAnswer({ icon, title, text, isOverMap = false, children }: 
       <View>{children}</View>
     </GradientView>
   )
-  return isOverMap ? <MapPanel>{answer}</MapPanel> : answer
+  // Larger letters would leave no room to move the map in.
+  return <LetterLimit value={1.4}>{isOverMap ? <MapPanel>{answer}</MapPanel> : answer}</LetterLimit>
 }
 
 const usePlaceAnswerStyles = createPaletteStyles(palette => ({
