@@ -84,7 +84,8 @@ export function CodeFields({ code, onChange }: Props) {
           }}
           maxFontSizeMultiplier={growth}
           selectTextOnFocus
-          keyboardType="numeric"
+          // Digits alone: the numeric one has a point and a minus, too, which would fill a field.
+          keyboardType="number-pad"
           textContentType="oneTimeCode"
           autoComplete={place === 0 ? 'one-time-code' : 'off'}
           autoCorrect={false}
