@@ -17,6 +17,8 @@ export const pillStyles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 100,
   },
-  label: { flexShrink: 1, ...text.regular, fontSize: 14, letterSpacing: 0 },
+  // A text as wide as whole pixels may lose one to the rounding of its place, and with it its last word. Any other width is
+  // rounded up.
+  label: { flexShrink: 1, paddingEnd: 0.3, ...text.regular, fontSize: 14, letterSpacing: 0 },
   icon: { width: 17, height: 17, borderRadius: 32, alignItems: 'center', justifyContent: 'center' },
 })
