@@ -2,6 +2,7 @@ import { Animated, Pressable, StyleSheet, View, type ColorValue, type PressableP
 import { Circle, G, Path } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
+import { guardPress } from '../platform/doubleTap'
 import { colors } from '../theme/colors'
 import { Drawing, type AnimatedStyle, type DrawingProps } from './Drawing'
 
@@ -63,7 +64,7 @@ export function ExpandAndCollapse({ color, isExpanded = false, toggle, ...props 
       role="button"
       aria-label={t('labels.details')}
       aria-expanded={isExpanded}
-      onPress={toggle}
+      onPress={guardPress(toggle)}
       // A finger needs more than the drawing. Below it lies what it opens.
       hitSlop={{ top: 21, left: 8, right: 8 }}
       style={styles.centred}

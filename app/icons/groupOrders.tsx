@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View, type ColorValue, type PressableProps } fro
 import { Circle, Defs, G, LinearGradient, Path, Stop } from 'react-native-svg'
 import { useColors } from '../contexts/colors'
 import { useTranslateText } from '../contexts/locale'
+import { guardPress } from '../platform/doubleTap'
 import { ChevronNarrow } from './arrows'
 import { Drawing, type DrawingProps } from './Drawing'
 import { GuideStep } from './guideSteps'
@@ -92,11 +93,18 @@ export function ReceiptGroupIcon({
   chevronWidth = 14,
   chevronHeight = 24,
   chevronViewBox,
+  onPress,
   ...props
 }: ReceiptGroupIconProps) {
   const { t, isRTL } = useTranslateText()
   return (
-    <Pressable role="button" aria-label={t('labels.groupOrder')} style={groupReceiptIconStyles.row} {...props}>
+    <Pressable
+      role="button"
+      aria-label={t('labels.groupOrder')}
+      style={groupReceiptIconStyles.row}
+      {...props}
+      onPress={guardPress(onPress)}
+    >
       <View style={groupReceiptIconStyles.group}>
         <GroupIconLg {...{ ellipseFill, pathFill, pathStroke, viewBox }} width={width || 39} height={height || 39} />
       </View>

@@ -43,6 +43,12 @@ export function takePress() {
   return isMeant
 }
 
+/** For buttons that aren't made of the shared control, which asks by itself. */
+export const guardPress =
+  <Event>(press?: ((event: Event) => void) | null) =>
+  (event: Event) =>
+    void (takePress() && press?.(event))
+
 /** As far as a finger strays between two taps, in points. */
 const STRAY = 40
 
