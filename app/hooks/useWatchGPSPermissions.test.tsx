@@ -92,6 +92,17 @@ test.each(['unavailable', 'timeout'] as const)('after a press alone the customer
   expect(countDialogs()).toBe(1)
 })
 
+test('whoever presses again while the phone searches in vain hears of it once', async () => {
+  const { fetch } = await openScreen(Promise.reject(refusal), false)
+  const searches: (() => void)[] = []
+  getCurrent.mockImplementation(
+    () => new Promise((_, reject) => searches.push(() => reject(new PositionError('timeout')))),
+  )
+  for (let press = 0; press < 3; press++) await fetch(true)
+  await act(async () => searches.forEach(end => end()))
+  expect(countDialogs()).toBe(1)
+})
+
 test('a point without latitude is none', async () => {
   const { actions } = await openScreen(Promise.resolve({ ...riyadh, latitude: 0 }))
   expect(actions).toEqual([])

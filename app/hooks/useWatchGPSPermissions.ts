@@ -23,6 +23,8 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
   const [location, setLocation] = useState<Position>()
   const hasSeenRefusal = useRef(!asksOnRefusal)
   const stopWatch = useRef<() => void>(undefined)
+  /** Counts the presses, and the positions that were found since. */
+  const lastNews = useRef(0)
 
   const endWatch = useCallback(() => {
     stopWatch.current?.()
@@ -33,7 +35,9 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
   const fetchLocationWithPermission = useCallback(
     (force = false, onEnd?: () => void) => {
       const isShown = followScreen()
+      const press = force ? ++lastNews.current : undefined
       const hear = (found: Position) => {
+        lastNews.current++
         setLocation(found)
         setGpsEnabled(true)
         if (found.latitude && found.longitude) dispatch(doAddLocation(found))
@@ -43,8 +47,9 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
         // The phone's own position service is off. After a press on a button the customer must hear why nothing comes
         // of it.
         if (error.reason === 'unavailable' && force) askToEnable(t)
-        // Indoors it may have searched in vain. Whoever has gone on meanwhile doesn't wait for that any more.
-        if (error.reason === 'timeout' && force && isShown())
+        // Indoors it may have searched in vain. Whoever has gone on meanwhile doesn't wait for that any more, and whoever has
+        // pressed again hears of it once.
+        if (error.reason === 'timeout' && press === lastNews.current && isShown())
           void showDialog({ message: t('generalErrors.somethingWentWrong') })
         if (error.reason !== 'denied') return
         setGpsEnabled(false)
