@@ -13,9 +13,12 @@ const PATIENCE = 300
 function waitForWindow() {
   const edges = TurboModuleRegistry.get<Edges>('RNCSafeAreaContext')
   const end = Date.now() + PATIENCE
-  let metrics: Metrics | null = null
-  while (edges && !metrics && Date.now() < end) metrics = edges.getConstants().initialWindowMetrics ?? null
-  return metrics
+  while (edges && Date.now() < end) {
+    const metrics = edges.getConstants().initialWindowMetrics
+    // The window has its height a moment before what lies in it.
+    if (metrics?.frame.height) return metrics
+  }
+  return null
 }
 
 /** The size of the app's window and the bars that the phone draws over it, as they are at the start. */
