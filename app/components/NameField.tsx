@@ -51,7 +51,7 @@ export function NameField({ value, maxLength, onChangeText, replacement, warning
         {...input}
       />
       {(isWarned || note) && (
-        <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.warning}>
+        <Text accessibilityRole="alert" style={styles.warning}>
           {isWarned ? warning : note}
         </Text>
       )}

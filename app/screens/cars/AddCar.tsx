@@ -95,7 +95,7 @@ export function AddCar({ car }: { car?: Car }) {
       {/* Two buttons high, it would cover the plate on small phones if it rose with the keyboard. */}
       <BottomBar style={styles.bar}>
         {!!warningText && (
-          <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.warning}>
+          <Text accessibilityRole="alert" style={styles.warning}>
             {warningText}
           </Text>
         )}

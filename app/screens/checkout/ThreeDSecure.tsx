@@ -71,7 +71,7 @@ export function ThreeDSecure({ navigation }: StackScreenProps<RootRoutes, 'Three
       )}
       {isCovered && (
         <View style={styles.cover}>
-          <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.text}>
+          <Text accessibilityRole="alert" style={styles.text}>
             {t('payWithCardScreen.loading')}
           </Text>
           <Spinner size="large" theme="dark" />
