@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { GradientView } from '../../../components/GradientView'
 import { CloseButton } from '../../../components/HeaderButtons'
 import { Spinner } from '../../../components/Spinner'
@@ -11,7 +10,7 @@ import { getPickupFlow } from '../../../utils/orderChannels'
 import { RetryOrderFetch } from '../RetryOrderFetch'
 import { OrderSharing } from '../sharing/OrderSharing'
 import type { FollowedOrder } from './followedOrder'
-import { TopInset } from './TicketFrame'
+import { IsBelowNote, TopInset } from './TicketFrame'
 import { useFollowedOrder } from './useFollowedOrder'
 
 type Props = {
@@ -25,7 +24,6 @@ type Props = {
 /** The red page of one order: loading, lost, or its ticket. A lost connection leaves the last answer in sight. */
 export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
   const isShown = useRedStatusBarToggler(navigation)
-  const insets = useSafeAreaInsets()
   const { order, isError, isPending, isFetching, refetch } = useFollowedOrder(id, isShown)
   const retry = isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />
   if (!order)
@@ -44,10 +42,10 @@ export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
     <GradientView styles={screen}>
       {isShown ? <RedStatusBar /> : <DefaultStatusBar />}
       {retry && <TopInset>{retry}</TopInset>}
-      {/* Below the note the ticket keeps no second distance from the clock: the PIN must stay in sight. */}
-      <SafeAreaInsetsContext value={retry ? { ...insets, top: 0 } : insets}>
+      {/* A second distance from the clock would push the PIN out of sight. */}
+      <IsBelowNote value={!!retry}>
         <OrderSharing>{renderTicket(order, getPickupFlow(order))}</OrderSharing>
-      </SafeAreaInsetsContext>
+      </IsBelowNote>
     </GradientView>
   )
 }

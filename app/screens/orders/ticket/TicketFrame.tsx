@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { createContext, useContext, type ReactNode } from 'react'
 import { ScrollView, View, type ColorValue, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CloseButton } from '../../../components/HeaderButtons'
@@ -10,6 +10,14 @@ import { navigate } from '../../../platform/navigation'
 import { colors } from '../../../theme/colors'
 import { text } from '../../../theme/text'
 import { useReceiptSpace } from '../receipt/useReceiptSpace'
+
+/** Whether a note above the ticket already keeps it below the phone's own bar. Layers above both still look to that. */
+export const IsBelowNote = createContext(false)
+
+function useTopInset() {
+  const { top } = useSafeAreaInsets()
+  return useContext(IsBelowNote) ? 0 : top
+}
 
 export const closeTicket = () => navigate('Home')
 
@@ -44,7 +52,7 @@ export function TicketFrame({
   children,
 }: Props) {
   const styles = useFrameStyles()
-  const { top } = useSafeAreaInsets()
+  const top = useTopInset()
   const { covered, page } = useReceiptSpace(restShare)
   const space = { paddingTop: top + 12, paddingBottom: covered + 24 }
   return (
@@ -79,8 +87,7 @@ export function TicketFrame({
 
 /** Keeps its children below the phone's own bar. */
 export function TopInset({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
-  const { top } = useSafeAreaInsets()
-  return <View style={[{ paddingTop: top }, style]}>{children}</View>
+  return <View style={[{ paddingTop: useTopInset() }, style]}>{children}</View>
 }
 
 const useFrameStyles = createPaletteStyles(palette => ({

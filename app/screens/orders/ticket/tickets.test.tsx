@@ -1,5 +1,10 @@
+import type { StackScreenProps } from '@react-navigation/stack'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+import type { ReactTestInstance } from 'react-test-renderer'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
+import { PopupModal } from '../../../components/PopupModal'
 import { doSetConfig } from '../../../state/configuration'
 import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
@@ -8,10 +13,13 @@ import { AppScreens } from '../../../testing/AppScreens'
 import { makeOrder } from '../../../testing/orders'
 import { createSurroundings } from '../../../testing/surroundings'
 import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
+import type { RootRoutes } from '../../../types/routes'
 import { getPickupFlow } from '../../../utils/orderChannels'
 import { DeliveryOrder } from './DeliveryOrder'
 import { Order } from './Order'
+import { OrderPage } from './OrderPage'
 import { PickupFlowRouter, PickupOrder } from './PickupOrder'
+import { TicketFrame } from './TicketFrame'
 
 // A font is no code.
 jest.mock('../../../platform/ticketFont', () => ({ useTicketFont: () => 'digits' }))
@@ -160,4 +168,39 @@ it("an order whose answer lacks its history has its PIN all the same, also when 
   const first = { name: 'Order', params: { id: 1 } } as const
   render(<AppScreens screens={{ Order }} first={first} />, createSurroundings())
   expect(screen.getByLabelText('0 4 8 2')).toBeOnTheScreen()
+})
+
+it('below the note of a lost connection the ticket keeps no distance from the clock, and a layer above both does', () => {
+  const order = makeOrder({ ...times, status: 'Accepted' })
+  queryClient.setQueryData([QUERY_KEYS.FETCH_ORDER, 1], { order, statusHistory: [] })
+  queryClient
+    .getQueryCache()
+    .find({ queryKey: [QUERY_KEYS.FETCH_ORDER, 1] })
+    ?.setState({ status: 'error' })
+  const Page = ({ navigation }: StackScreenProps<RootRoutes, 'Order'>) => (
+    <OrderPage
+      id={1}
+      navigation={navigation}
+      onClose={jest.fn()}
+      renderTicket={() => (
+        <TicketFrame title="Ticket">
+          <PopupModal isVisible title="Popup" buttonText="OK" onClose={jest.fn()} />
+        </TicketFrame>
+      )}
+    />
+  )
+  const clock = { top: 40, right: 0, bottom: 0, left: 0 }
+  render(
+    <SafeAreaInsetsContext value={clock}>
+      <AppScreens screens={{ Order: Page }} first={{ name: 'Order', params: { id: 1 } }} />
+    </SafeAreaInsetsContext>,
+    createSurroundings(),
+  )
+  const isBelowClock = (text: string) => {
+    for (let view: ReactTestInstance | null = screen.getByText(text); view; view = view.parent)
+      for (const style of [view.props['style'], view.props['contentContainerStyle']] as StyleProp<ViewStyle>[])
+        if (typeof view.type === 'string' && Number(StyleSheet.flatten(style)?.paddingTop) >= clock.top) return true
+    return false
+  }
+  expect(['Retry', 'Ticket', 'Popup'].map(isBelowClock)).toEqual([true, false, true])
 })
