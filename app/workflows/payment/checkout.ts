@@ -1,4 +1,4 @@
-import { call, cancel, fork, join, put, race, select, take } from 'typed-redux-saga'
+import { call, cancel, delay, fork, join, put, race, select, take } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
 import { reportError } from '../../platform/crash'
 import { close, getOpenRoutes, navigate } from '../../platform/navigation'
@@ -14,7 +14,7 @@ import { getPricedOrder } from '../../selectors/orderRequests'
 import { ordersLoading } from '../../selectors/orders'
 import { isUserAuthenticated } from '../../selectors/session'
 import { analyticsPaymentFailed } from '../../state/analytics'
-import { doCreateBasket } from '../../state/basket'
+import { doCreateBasket, doCreateBasketDone, doCreateBasketError } from '../../state/basket'
 import {
   cancelCheckout,
   checkoutApplePay,
@@ -48,7 +48,7 @@ import {
 import { fetchDataForPaymentScreenAsync, fetchPaymentGatewayAsync, renewPaymentGateway } from './gatewayInfo'
 import { payWithApplePay, payWithCard, payWithStcPay } from './gateways'
 import { clearPaidLines, completeOrder } from './orderConfirmation'
-import { askForOrder, findOrderOf, isAwaited, readNewestOrders } from './outcome'
+import { PATIENCE, askForOrder, findOrderOf, isAwaited, readNewestOrders } from './outcome'
 import type { Payment } from './placeOrder'
 
 const presses = [checkoutWithCard, checkoutApplePay, checkoutStcPay]
@@ -187,12 +187,13 @@ function* watchCancellation() {
 }
 
 function* handlePayment(press: Press) {
-  if (yield* select(isBasketLoading)) return
   if (!(yield* select(isUserAuthenticated))) {
     navigate('Auth', { screen: 'Login' })
     return
   }
   try {
+    // Apple's sheet may close while the basket is being priced anew. Who has paid there can't just be ignored.
+    if (yield* select(isBasketLoading)) yield* race([take([doCreateBasketDone, doCreateBasketError]), delay(PATIENCE)])
     yield* race([call(runPayment, press), call(watchCancellation)])
   } catch (thrown) {
     yield* endPayment(toFailure(thrown))
