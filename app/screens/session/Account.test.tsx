@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { navigate, navigationRef } from '../../platform/navigation'
 import { doLoginUserDone, doUpdateUserDone, doUpdateUserError, doUpdateUserStart } from '../../state/session'
 import { AppScreens } from '../../testing/AppScreens'
@@ -28,7 +28,10 @@ it('a form that is opened again tells the failure of a save that still ran, and 
   store.dispatch(doUpdateUserStart())
   render(<AppScreens screens={{ Account }} first={{ name: 'Account' }} />, { wrapper })
   await act(async () => void store.dispatch(refusal))
-  expect(screen.getByText(/already been taken/)).toBeTruthy()
+  // Android reads out only what such a box keeps to itself.
+  const box = screen.UNSAFE_getByProps({ accessibilityRole: 'alert', accessibilityLiveRegion: 'polite' })
+  expect(within(box).getByText(/already been taken/)).toBeTruthy()
+  expect(box.props).toMatchObject({ collapsable: false })
 })
 
 it('can be saved though the way to it was pressed twice', async () => {

@@ -25,7 +25,7 @@ export function FormMessageBox() {
 
   if (messages.length > 0) {
     return (
-      <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.box, styles.failed]}>
+      <View {...alert} style={[styles.box, styles.failed]}>
         {messages.map(message => (
           <ErrorText key={message} style={styles.text}>
             {message}
@@ -36,11 +36,14 @@ export function FormMessageBox() {
   }
   if (!isSaved) return null
   return (
-    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.box, styles.saved]}>
+    <View {...alert} style={[styles.box, styles.saved]}>
       <SuccessText style={styles.text}>{t('accountScreen.submitSuccess')}</SuccessText>
     </View>
   )
 }
+
+// Android would draw the words beside the box, and read nothing out.
+const alert = { accessibilityRole: 'alert', accessibilityLiveRegion: 'polite', collapsable: false } as const
 
 const useMessageBoxStyles = createPaletteStyles(palette => ({
   box: { marginBottom: 30, padding: 10, borderWidth: 1, borderRadius: 3 },
