@@ -67,3 +67,10 @@ export function forgetMenus() {
   queryClient.removeQueries({ queryKey: ['products'] })
   queryClient.removeQueries({ queryKey: ['menuItems'] })
 }
+
+/** As their keys begin: the menus and products of the country, of a branch, and of the area of an address. */
+const MENUS = /^(products$|menuItems|branches$|delivery_areas$)/
+
+/** The server refuses what a kept menu offers. Until new ones come, the old ones stay in sight. */
+export const outdateMenus = () =>
+  queryClient.invalidateQueries({ predicate: ({ queryKey }) => MENUS.test(String(queryKey[0])) })

@@ -1,12 +1,15 @@
+import { isLineUnavailable, userLineItems } from '../selectors/basket'
 import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../selectors/checkout'
 import { getIsUserVerified } from '../selectors/session'
 import { addToBasket, doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
+import { fetchDeliveryAreaProducts } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
-import { confirmPickupRestaurant } from '../state/location'
+import { confirmPickupRestaurant, setDeliveryAvailability } from '../state/location'
 import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import { openCheckout } from '../testing/checkout'
+import { withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
 
 const openApp = prepareApp()
@@ -59,6 +62,20 @@ it('a price and a menu of the branch that fail together are told once', async ()
   await app.action(setBranchProductsDone)
   expect(getBasketError(app.state())).toBe(wrong)
   expect(app.state().errors).toBeNull()
+})
+
+it('a dish that is sold out in the area of the address is marked after the refusal', async () => {
+  const inArea = setDeliveryAvailability({ deliveryAreaId: 601, status: 'available', details: '' })
+  const app = await openApp({ customer: 501, before: [...withBasket(), inArea] })
+  app.dispatch(fetchDeliveryAreaProducts(601))
+  await app.until(() => app.state().menuItems.deliveryAreaProducts.length)
+  expect(userLineItems(app.state()).some(isLineUnavailable)).toBe(false)
+
+  await app.ask('PATCH /practice/products/110', { inStock: false })
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', status: 422, body: { error: 'Sold out' } })
+  app.dispatch(doCreateBasket())
+  await app.until(() => userLineItems(app.state()).some(isLineUnavailable))
+  expect(userLineItems(app.state()).map(isLineUnavailable)).toEqual([false, true])
 })
 
 it('nobody asks for the price of nothing', async () => {

@@ -1,6 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
+import { outdateMenus } from '../api/queryClient'
 import { translate } from '../i18n/translate'
 import { pop } from '../platform/navigation'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
@@ -17,7 +18,7 @@ import { setSmsOtpFlow } from '../state/navigation'
 import { resetSmsVerification } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { getReadableText, isAnswerLost, isFailure, processError } from '../utils/failures'
-import { refetchBranchMenu } from './location/branches'
+import { refetchMenuOfPlace } from './location/branches'
 import { guardPayment, paymentError } from './payment/failures'
 import { checkSmsOtpFlow } from './session/smsCode'
 import { watchLatest } from './watch'
@@ -43,7 +44,10 @@ export function* handleCreateBasket() {
     return true
   }
   // A refusal is about what is in the basket: its last price doesn't hold any more.
-  if (!isAnswerLost(answer)) yield* put(doCreateBasketStart())
+  if (!isAnswerLost(answer)) {
+    void outdateMenus()
+    yield* put(doCreateBasketStart())
+  }
   yield* handleRefusedBasket(isFailure(answer) ? answer : processError())
   return false
 }
@@ -71,7 +75,7 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
     return
   }
   yield* put(doCreateBasketError(getReadableText(reason) || translate('generalErrors.somethingWentWrong')))
-  yield* call(refetchBranchMenu)
+  yield* call(refetchMenuOfPlace)
 }
 
 export function* basketWorkflow() {

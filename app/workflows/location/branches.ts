@@ -1,4 +1,4 @@
-import { all, put, select, take } from 'typed-redux-saga'
+import { all, put, select, spawn, take } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../../api/endpoints'
 import { apiEndpoints } from '../../api/endpoints'
 import { askPages, makeApiCall } from '../../api/makeApiCall'
@@ -44,7 +44,7 @@ import type { OrderDeliveryMethod } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
 import { isChosenOnMap, ORDER_CHANNELS, type BranchListName } from '../../utils/orderChannels'
 import { prepareToTell } from '../tellFailure'
-import { watchLatest, watchLoad } from '../watch'
+import { safely, watchLatest, watchLoad } from '../watch'
 
 /**
  * Whatever else comes in place of a list is a failure, for the screen that was open at the request: the menu of an address
@@ -239,8 +239,9 @@ export function* handleSelectDeliveryLocationSync(point: Coordinates | null) {
   yield* take(selectDeliveryAreaDone)
 }
 
-/** The menu at the pickup branch has changed: it is loaded anew. */
-export function* refetchBranchMenu() {
+/** What the branch or the area of the address sells has changed: it is loaded anew, and the payment doesn't wait for it. */
+export function* refetchMenuOfPlace() {
   const branch = yield* select(getPickupRestaurant)
   if (branch) yield* put(selectBranch(branch))
+  else yield* spawn(safely(refreshMenuOfPlace))
 }
