@@ -142,6 +142,8 @@ function* payOrFind(press: Press, payment: Payment) {
 }
 
 function* runPayment(press: Press) {
+  // Apple's sheet may close while the basket is being priced anew. Who has paid there can't just be ignored.
+  if (yield* select(isBasketLoading)) yield* race([take([doCreateBasketDone, doCreateBasketError]), delay(PATIENCE)])
   const priced = yield* priceOrder(press)
   if (!priced || (yield* finishOpenPayment(priced.orders))) return
   // A quick press would meet the gateway that stands in until the server has named the right one.
@@ -192,8 +194,6 @@ function* handlePayment(press: Press) {
     return
   }
   try {
-    // Apple's sheet may close while the basket is being priced anew. Who has paid there can't just be ignored.
-    if (yield* select(isBasketLoading)) yield* race([take([doCreateBasketDone, doCreateBasketError]), delay(PATIENCE)])
     yield* race([call(runPayment, press), call(watchCancellation)])
   } catch (thrown) {
     yield* endPayment(toFailure(thrown))
