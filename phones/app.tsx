@@ -81,7 +81,9 @@ export async function settle() {
 
 /** What the app draws anew where a swipe has led. */
 export async function scroll({ id, y }: Swipe) {
-  await act(async () => readHostTree().scrollers.get(id)?.(y))
+  const hear = readHostTree().scrollers.get(id)
+  if (!hear) return
+  await act(async () => hear(y))
   await settle()
 }
 
