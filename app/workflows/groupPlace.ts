@@ -44,7 +44,7 @@ function* setGroupOrderPickupOptions({ branchId, latitude, longitude }: GroupDel
   yield* put(selectBranch(branch))
   if (!branch?.hasCustomMenu) return
   yield* put(confirmPickupRestaurant(branch))
-  // No screen has asked for it, so none is left for it. A guest's own basket waits for the end of the group order.
+  // No screen has asked for it, so none is left for it.
   yield* handleConfirmRestaurant(confirmRestaurant(branch), () => false, true)
 }
 
