@@ -60,7 +60,7 @@ export function useWatchGPSPermissions(asksOnRefusal = true) {
         void position
           .getCurrent({ ...GEO_LOCATION_CONFIG, isPressed: force })
           .then(hear, fail)
-          .finally(onEnd)
+          .finally(() => onEnd?.())
       else
         stopWatch.current ??= position.watch(GEO_LOCATION_CONFIG, hear, error => {
           // It may never have begun: the next call starts anew.
