@@ -74,7 +74,7 @@ function* saveUser(answer: User, locale: Locale | null | undefined) {
   if ((yield* select(getShouldRedirectToVerification)) && !getOpenRoutes().includes('Payment')) {
     yield* put(setSmsOtpFlow({ backAction: 'account', successAction: 'account' }))
     reset('Home')
-    openSmsCode(false)
+    openSmsCode()
   }
 }
 
