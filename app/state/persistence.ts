@@ -14,7 +14,7 @@ const checks: Partial<Record<string, Check>> = {
   config: isRecordOf({ featureFlags: isRecord }),
   openPayment: isRecordOf({
     newestOrderId: isNumber,
-    ordered: isText,
+    ordered: isMissingOr(isText),
     total: isNumber,
     since: isNumber,
     lines: isListOf(isRecordOf({ id: isNumber, productId: isNumber, quantity: isNumber })),
