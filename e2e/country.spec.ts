@@ -17,6 +17,7 @@ for (const { locale, customer, countries, texts } of [
       confirm: 'Confirm Order',
       search: 'Search manually',
       branch: /^Seef/,
+      abroad: /^Balad/,
       order: 'Order Here',
       prices: ['BD 2.300', 'AED 23.00'],
       vat: 'VAT (10%)',
@@ -35,6 +36,7 @@ for (const { locale, customer, countries, texts } of [
       confirm: 'تأكيد الطلب',
       search: 'البحث يدويًا',
       branch: /^السيف/,
+      abroad: /^البلد/,
       order: 'الطلب من هذا الفرع',
       prices: ['د.ب ٢.٣٠٠', 'د.إ ٢٣.٠٠'],
       vat: '(١٠٪)',
@@ -83,6 +85,8 @@ for (const { locale, customer, countries, texts } of [
       await press(page, texts.confirm)
       await press(page, texts.search)
       await press(page, 'OK')
+      await expect(page.getByRole('button', { name: texts.branch })).toBeVisible()
+      await expect(page.getByRole('button', { name: texts.abroad })).toBeHidden()
       await press(page, texts.branch)
       await press(page, texts.order)
       await expect(page.getByText(texts.vat)).toBeVisible()

@@ -23,6 +23,12 @@ const refusals: [string, number, unknown, unknown][] = [
     { status: 422, body: { errors: ['Grilled Chicken Burger is not available'] } },
   ],
   [
+    'a product of another country',
+    501,
+    { basket: { ...basket, items: [{ productId: 2110, quantity: 1 }] } },
+    { status: 422, body: { errors: ['Grilled Chicken Burger is not available'] } },
+  ],
+  [
     'a closed branch',
     501,
     { basket: { ...basket, restaurantId: 14 } },

@@ -1,5 +1,6 @@
 import type { WeeklyWindow } from '../app/types/catalogue'
 import type { OrderDeliveryMethod, OrderItem } from '../app/types/orders'
+import { countryOfId } from './countries'
 import { byDistance, findDeliveryArea } from './geography'
 import { findProduct, localMenuOf, type Place } from './pricing'
 import { findById, refuse } from './requests'
@@ -57,7 +58,9 @@ function isOnSale(world: World, product: StoredProduct, place: Place) {
     oneTimeSchedule === null ||
     oneTimeSchedule === 'renewed' ||
     (Date.parse(oneTimeSchedule.publishAt) <= seconds * 1000 && seconds * 1000 < Date.parse(oneTimeSchedule.expiresAt))
-  return inStock && isInTime && isInWindow && !localMenuOf(place).missing?.includes(id)
+  const branch = world.branches.find(branch => branch.id === place.branchId)
+  const isOfCountry = !branch || branch.countryCode === countryOfId(id)
+  return inStock && isOfCountry && isInTime && isInWindow && !localMenuOf(place).missing?.includes(id)
 }
 
 /** Refuses, with their names, what can't be had there now. */

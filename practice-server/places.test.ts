@@ -11,6 +11,7 @@ test.each([
   [`branch_type=online_drive_thru&${atOlaya}&show_all=true`, [15]],
   ['branch_type=pickup&latitude=21.5433&longitude=39.1728&show_all=false', [21, 22, 23, 24]],
   ['branch_type=pickup&latitude=27.5&longitude=41.7&show_all=false', []],
+  ['branch_type=pickup&latitude=26.170355&longitude=50.540243&show_all=true', [31]],
 ])('branches for %s', async (query, ids) => {
   const { body } = await openWorld()<Branch[]>(`GET /v2/branches?${query}&products[]=101&products[]=102`)
   expect(body.map(({ id }) => id)).toEqual(ids)

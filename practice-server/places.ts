@@ -2,7 +2,7 @@ import { z } from 'zod'
 import type { DeliveryAvailability } from '../app/types/location'
 import { calculateDistance } from '../app/utils/location'
 import { branchAnswer } from './answers'
-import { byDistance, findDeliveryArea } from './geography'
+import { byDistance, countryAt, findDeliveryArea } from './geography'
 import {
   findById,
   findCustomer,
@@ -47,12 +47,13 @@ export function places(api: Api) {
     const cart = c.var.world.carts.find(
       ({ groupOrder, ended, memberIds }) => groupOrder && !ended && memberIds.some(id => id === customerId),
     )
-    const branches = c.var.world.branches.filter(
-      branch =>
-        serves(branch, type) &&
-        // A group must find the branch that it orders from, however far away this member is.
-        (!point || showAll === 'true' || branch.id === cart?.branchId || calculateDistance(point, branch) <= NEAR),
-    )
+    const isOffered = (branch: StoredBranch) =>
+      !point ||
+      // A group must find the branch that it orders from, however far away this member is.
+      branch.id === cart?.branchId ||
+      // Another country has other dishes, and other money.
+      (branch.countryCode === countryAt(point) && (showAll === 'true' || calculateDistance(point, branch) <= NEAR))
+    const branches = c.var.world.branches.filter(branch => serves(branch, type) && isOffered(branch))
     if (point) branches.sort(byDistance(point))
     return c.json(branches.map(branch => branchAnswer(c, branch, point)))
   })
