@@ -136,11 +136,6 @@ const keepSmallCatalogue = createTransform<Product[], Product[]>(
   { whitelist: ['products'] },
 )
 
-/** A request that ran when the app was closed will never end: its mark must not come back. */
-const endRequests = createTransform(null, () => false, {
-  whitelist: ['authenticating', 'updatingUser'],
-})
-
 /** Of the configuration only the switches are kept: everything else is asked for again at each start. */
 const keepFlags = createTransform<RootState['configState']['config'], object>(
   config => ({ featureFlags: config.featureFlags ?? {} }),
@@ -150,14 +145,9 @@ const keepFlags = createTransform<RootState['configState']['config'], object>(
 
 /** The reducer of the whole app with what comes back after a restart. */
 export function createPersistedReducer(storage: Storage, secrets: Storage) {
-  // Holds the session token.
-  const authentication = persistReducer(
-    {
-      ...recordOf('authentication', { blacklist: ['loginUserError', 'forgotPasswordError', 'registerUserToken'] }),
-      keyPrefix: '',
-      storage: secrets,
-      transforms: [endRequests],
-    },
+  // The customer, with the session token. How a form stood, or a request, says nothing about the next ones.
+  const authentication = persistReducer<RootState['authentication']>(
+    { ...recordOf('authentication', { whitelist: ['authenticatedUserData'] }), keyPrefix: '', storage: secrets },
     slices.authentication,
   )
   const configState = persistReducer(

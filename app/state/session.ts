@@ -68,6 +68,7 @@ type Authentication = {
   authenticatedUserData: User | null
   registerUserError: ApiError | null
   loginUserError: ApiError | null
+  /** Of the newest request for a password reset. */
   forgotPasswordEmailSent: boolean
   forgotPasswordError: ApiError | null
   updatingUser: boolean
@@ -94,6 +95,7 @@ export const authentication = createReducer(signedOut, builder => {
       state.authenticating = true
       state.registerUserError = null
       state.loginUserError = null
+      state.forgotPasswordEmailSent = false
       state.forgotPasswordError = null
     })
     .addCase(doRegisterUserDone, (state, { payload }) => {
