@@ -121,7 +121,7 @@ test('who completes an address in the middle of a payment goes on with the payme
   await expect(page.getByTestId('ChannelPicker')).toBeVisible()
 })
 
-test('what is paid in one tab is no longer offered in the other, nor anything after a sign-out', async ({
+test('what is paid or changed in one tab is so in the other, and a sign-out ends both', async ({
   page,
   app,
 }) => {
@@ -138,6 +138,13 @@ test('what is paid in one tab is no longer offered in the other, nor anything af
   await other.bringToFront()
   await expect(other.getByRole('button', { name: /View Basket/ })).toHaveCount(0)
   expect(await getBasketLines(other)).toEqual([])
+
+  // Each save of the account sends all of it: an old name would come back.
+  await page.evaluate(() => tarven.navigate('Account'))
+  await page.getByLabel('LAST NAME').fill('Hassan')
+  await press(page, 'Save')
+  await other.evaluate(() => tarven.navigate('Account'))
+  await expect(other.getByLabel('LAST NAME')).toHaveValue('Hassan')
 
   await page.evaluate(() => tarven.store.dispatch({ type: 'SIGNOUT' }))
   await other.getByRole('button', { name: 'Skip for now' }).click()

@@ -19,7 +19,12 @@ async function catchUp() {
   const session = (await getStoredState({ key: 'authentication', keyPrefix: '', storage: secrets })) as
     Session | undefined
   // Somebody else is signed in there, or nobody any more: nothing that is open here is theirs.
-  if (session && getToken(session) !== getToken(store.getState().authentication)) return restartApp()
+  if (session && getToken(session) !== getToken(store.getState().authentication)) {
+    // An answer that is on its way must not sign the last customer in again.
+    const { authenticatedUserData } = session
+    store.dispatch({ type: REHYDRATE, key: 'authentication', payload: { authenticatedUserData } })
+    return restartApp()
+  }
   const payload = await getStoredState({ key: 'store', storage })
   const { itemOptions, comboSections } = store.getState()
   store.dispatch({ type: REHYDRATE, key: 'store', payload })
