@@ -1,6 +1,6 @@
 import { isLineUnavailable, userLineItems } from '../selectors/basket'
 import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../selectors/checkout'
-import { getIsUserVerified } from '../selectors/session'
+import { getIsUserVerified, getNewTelephoneNumber, getUserId } from '../selectors/session'
 import { addToBasket, doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
 import { fetchDeliveryAreaProducts } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
@@ -29,6 +29,14 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
   expect(app.state().navigationState.smsOtpFlow).toEqual({ backAction: 'checkout', successAction: 'checkout' })
   expect(getIsUserVerified(app.state())).toBe(false)
   expect(getBasketError(app.state())).toBeUndefined()
+})
+
+it('the code for a number that was changed on another phone names the new one', async () => {
+  const { app } = await openCheckout(openApp)
+  await app.ask('PUT /api/v1/users', { user: { telephone: '+966509990001' } }, getUserId(app.state()))
+  app.dispatch(doCreateBasket())
+  await app.until(() => app.routes().at(-1)?.name === 'Auth')
+  expect(getNewTelephoneNumber(app.state())).toBe('00966509990001')
 })
 
 it.each([

@@ -20,6 +20,7 @@ import type { ApiError } from '../types/failures'
 import { getReadableText, isAnswerLost, isFailure, processError } from '../utils/failures'
 import { refetchMenuOfPlace } from './location/branches'
 import { guardPayment, paymentError } from './payment/failures'
+import { renewUser } from './session/account'
 import { checkSmsOtpFlow } from './session/smsCode'
 import { watchLatest } from './watch'
 
@@ -68,6 +69,8 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
 
   const reason = error ?? errors
   if (reason === FORBIDDEN) {
+    // Perhaps it was changed on another phone: the next screen names the number that waits for its code.
+    yield* renewUser()
     yield* put(resetSmsVerification())
     pop()
     yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))

@@ -2,12 +2,15 @@ import { navigate } from '../../platform/navigation'
 import { setSelectedCar } from '../../state/cars'
 import { confirmCurbsideRestaurant, confirmPickupRestaurant, setIsCurbsideOn } from '../../state/location'
 import { setSmsOtpFlow } from '../../state/navigation'
-import { prepareApp } from '../../testing/app'
+import { appStateChange } from '../../state/session'
+import { prepareApp, type App } from '../../testing/app'
 import { renderInApp } from '../../testing/hooks'
 import type { Branch } from '../../types/branches'
 import { useCodeCheck } from './useCodeCheck'
 
 const openApp = prepareApp()
+
+type CodeCheck = ReturnType<typeof useCodeCheck>
 
 const car = { id: 5, plateNumber: 'ABC 123', color: 'red', shape: 'SUV', saved: true }
 
@@ -26,6 +29,19 @@ it.each([
   result.current.send(['1', '2', '3', '4'])
   await app.until(() => !app.routeNames().includes('Auth'))
   expect(app.routeNames()).toEqual(['Home', next])
+})
+
+it.each([
+  ['on return to the app', (_: CodeCheck, app: App) => void app.dispatch(appStateChange('active'))],
+  ['after a refused code', ({ send }: CodeCheck) => send(['9', '9', '9', '9'])],
+])('who has confirmed the number on another phone goes on here %s', async (_, act) => {
+  const app = await openApp({ customer: 503 })
+  navigate('Auth', { screen: 'SmsSecure' })
+  const { result } = renderInApp(useCodeCheck)
+  await app.ask('POST /api/v1/users/503/validation', { user: { otp: '1234' } }, 503)
+  act(result.current, app)
+  await app.until(() => !app.routeNames().includes('Auth'))
+  expect(app.routeNames()).toEqual(['Home', 'Profile'])
 })
 
 it('a code that is confirmed below an order leaves the order open', async () => {
