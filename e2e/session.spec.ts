@@ -182,10 +182,13 @@ test('the account is changed, and deleted', async ({ page, app }) => {
     .last()
     .scrollIntoViewIfNeeded()
   await page.getByRole('radio', { name: 'Male', exact: true }).click()
+  // On another phone: it must not be taken back.
+  const email = 'omar@new.example'
+  await app.ask(502, 'PUT /users', { user: { email } })
   await save.click()
   await expect(page.getByText('Success! Your account details have been saved')).toBeVisible()
   const sent = (await app.control('GET /log?match=PUT%20/users')) as { body: { user: object } }[]
-  expect(sent.at(-1)?.body.user).toMatchObject({ firstName: 'Omar B.', gender: 1, telephone: '+966502345678' })
+  expect(sent.at(-1)?.body.user).toMatchObject({ firstName: 'Omar B.', gender: 1, telephone: '+966502345678', email })
 
   await press(page, 'Delete my account')
   const forGood = page.getByRole('button', { name: 'Permanently delete my account' })

@@ -46,7 +46,9 @@ export const updateUserProcess = createExtendedAction(
 )
 export const updateUserPersonalData = (answer: Partial<UserProfile>) => updateUserProcess(answer)
 /** Asks the server for it, where another phone may have changed it. */
-export const renewUserProcess = createAction('RENEW_USER_PROCESS')
+export const renewUserProcess = createExtendedAction('RENEW_USER_PROCESS', (onComplete?: () => void) => ({
+  onComplete,
+}))
 export const doUpdateUserStart = createAction('UPDATE_USER_START')
 export const doUpdateUserDone = createAction<User>('UPDATE_USER_DONE')
 /** Without an error it clears the last one. */
