@@ -166,21 +166,20 @@ export const useEditOrderMutation = () =>
 
 type Arrival = { orderId: number; location?: Position }
 
-async function updateCustomerArrival({ orderId, location }: Arrival) {
+/** Tells the branch that the customer has come, and has the open ticket show it. Fails unless the branch knows. */
+export async function updateCustomerArrival({ orderId, location }: Arrival) {
   // A default point would send the branch into the desert.
   const body = location?.accuracy === undefined ? undefined : { customerArrival: toCoordinates(location) }
   const request = askServer(apiEndpoints.customerArrival(orderId), { body })
   await request.catch(unlessDone(() => readOrder(orderId), isCustomerCheckedIn))
+  await refreshOrder(orderId)
 }
 
-/** The customer stands at the branch. */
 export const useUpdateCustomerArrivalMutation = () =>
   useMutation({
     mutationFn: updateCustomerArrival,
-    onSuccess: async (_answer, { orderId }) => {
-      await refreshOrder(orderId)
-      analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS, { orderId })
-    },
+    onSuccess: (_answer, { orderId }) =>
+      analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_SUCCESS, { orderId }),
     onError: ({ message }, { orderId }) => {
       warn('orderScreen.orderStatus.customerArrivalError')
       analytics.logEvent(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_ERROR, { orderId, error: message })
