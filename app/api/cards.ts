@@ -6,11 +6,12 @@ import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { requireList } from './http'
 import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
+import { unlessDone } from './unlessDone'
 import { addCountryToUrl } from './urls'
 
 // The cards that the customer has stored.
 
-async function listSavedCards(country: CountryCode | undefined, signal: AbortSignal) {
+async function listSavedCards(country?: CountryCode, signal?: AbortSignal) {
   const { url, ...endpoint } = apiEndpoints.listPaymentMethod
   const asked = { ...endpoint, url: country ? addCountryToUrl(url, country) : url }
   const cards = await askServer(asked, { signal }).then(requireList)
@@ -45,8 +46,9 @@ export function findSavedCard({ cardNumber, ...card }: CardInput) {
 
 export const useDeleteSavedCardMutation = () =>
   useMutation({
-    mutationFn: (id: number) => askServer(apiEndpoints.deletePaymentMethod(id)),
-    onSuccess: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
-    // Only the answer may have been lost. The refusal is told without waiting for the list.
-    onError: () => void readAnew(QUERY_KEYS.LIST_ALL_CARDS),
+    mutationFn: (id: number) =>
+      askServer(apiEndpoints.deletePaymentMethod(id)).catch(
+        unlessDone(listSavedCards, cards => cards.every(card => card.id !== id)),
+      ),
+    onSettled: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
   })

@@ -1,3 +1,5 @@
+import { QueryObserver } from '@tanstack/react-query'
+import { savedCards } from '../../api/cards'
 import { QUERY_KEYS, queryClient } from '../../api/queryClient'
 import { showAddCardButton } from '../../selectors/checkout'
 import { startCheckout } from '../../state/checkout'
@@ -28,6 +30,18 @@ it('stores a card without a payment, and then says so', async () => {
   await app.until(() => showAddCardButton(app.state()))
   app.dispatch(clearAddPaymentMethod())
   expect(showAddCardButton(app.state())).toBe(true)
+})
+
+it('a card that another phone has deleted since is stored again', async () => {
+  const app = await openApp({ customer: 506 })
+  const deleted = { id: 61, cardNumber: '411111******1111', expiryDate: '05/31' }
+  const stop = new QueryObserver(queryClient, { ...savedCards(), initialData: [deleted as PaymentCard] }).subscribe(
+    () => undefined,
+  )
+  app.dispatch(addPaymentMethod(newCard()))
+  await app.until(() => !app.state().paymentMethodsState.loading)
+  stop()
+  expect(await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 506)).toHaveLength(1)
 })
 
 it.each([

@@ -17,6 +17,8 @@ import { handleCreateSession, refreshCards, requestCardStorage } from './session
  * while the app must be upgraded.
  */
 function* storeCard(card: NewCard) {
+  // One that another phone has deleted since would pass for stored.
+  yield* call(refreshCards)
   const saved = findSavedCard(card)
   if (saved) return saved
   const session = yield* handleCreateSession({ gateway: 'mastercard', amount: 0, saveCard: true })

@@ -10,7 +10,7 @@ import { createSurroundings } from '../../../testing/surroundings'
 import { AddCard } from './AddCard'
 import { Cards } from './Cards'
 
-const mockCards = [8, 1].map(id => ({
+let mockCards = [8, 1].map(id => ({
   id,
   cardNumber: `512345******000${id}`,
   nameOnCard: 'SARA ALI',
@@ -48,6 +48,17 @@ it.each([
   expect((await answer(1))?.title).toBe('Delete payment card')
   expect(await answer(0)).toMatchObject({ title: 'Error', message })
   expect(screen.getByRole('radio', { name: 'ENDING 0001' })).toBeOnTheScreen()
+})
+
+it('a card that another phone has deleted before just goes', async () => {
+  mockRefusal = new HttpFailure({ status: 404, data: '' })
+  await openCards()
+  fireEvent.press(screen.getByRole('radio', { name: 'ENDING 0001' }))
+  fireEvent.press(screen.getByRole('button', { name: 'Delete card (ending 0001)' }))
+  mockCards = mockCards.filter(({ id }) => id !== 1)
+  await answer(1)
+  await waitFor(() => expect(screen.queryByRole('radio', { name: 'ENDING 0001' })).toBeNull())
+  expect(dialogs.getCurrent()).toBeUndefined()
 })
 
 it('a card that is stored closes its own form alone', async () => {

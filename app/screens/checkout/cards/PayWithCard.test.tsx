@@ -3,10 +3,13 @@ import type { TextInputProps } from 'react-native'
 import { createCardToken } from '../../../api/cardTokens'
 import { queryClient } from '../../../api/queryClient'
 import { goBack, navigate } from '../../../platform/navigation'
-import { checkoutWithCard, setPaymentGatewayInfoDone } from '../../../state/checkout'
+import { cancelCheckout, checkoutWithCard, setPaymentGatewayInfoDone, startCheckout } from '../../../state/checkout'
 import { openPayment } from '../../../testing/openPayment'
+import type { PaymentCard } from '../../../types/checkout'
+import { refreshCards } from '../../../workflows/payment/sessions'
 
-jest.mock('../../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => [] }))
+let mockCards: object[] = []
+jest.mock('../../../api/askServer', () => ({ failWith: () => () => undefined, askServer: async () => mockCards }))
 jest.mock('../../../api/cardTokens', () => ({
   ...jest.requireActual<object>('../../../api/cardTokens'),
   createCardToken: jest.fn(),
@@ -94,10 +97,30 @@ it('a refused card is told, and the form keeps what was typed', async () => {
   expect(screen.getByRole('button', { name: 'Pay with card' })).toBeEnabled()
 })
 
+const savedCard: PaymentCard = {
+  id: 61,
+  cardNumber: '512345******0008',
+  nameOnCard: 'SARA ALI',
+  paymentToken: 'ptk-61',
+  requireSecurityCode: true,
+}
+
 it('a stored card without an expiry date says so, and closes no screen', async () => {
+  mockCards = [savedCard]
   const { go } = await openPayment()
-  const savedCard = { id: 61, cardNumber: '512345******0008', nameOnCard: 'SARA ALI', paymentToken: 'ptk-61' }
-  await go(() => navigate('PayWithCard', { savedCard: { ...savedCard, expiryDate: null, requireSecurityCode: true } }))
+  await go(() => navigate('PayWithCard', { savedCard }))
   type('CVV', '923')
   expect(screen.getByRole('alert')).toHaveTextContent(/expiration month$/)
+})
+
+it('the form of a stored card that another phone has deleted closes once the list says so, after a payment that runs', async () => {
+  mockCards = [savedCard]
+  const { go, store, routes } = await openPayment()
+  await go(() => navigate('PayWithCard', { savedCard }))
+  await go(() => store.dispatch(startCheckout()))
+  mockCards = []
+  await go(() => void refreshCards())
+  expect(routes()).toEqual(['Home', 'Payment', 'PayWithCard'])
+  await go(() => store.dispatch(cancelCheckout()))
+  expect(routes()).toEqual(['Home', 'Payment'])
 })

@@ -1,6 +1,7 @@
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
+import { useFetchAllCardsQuery } from '../../../api/cards'
 import { createCardToken, useCreateCVVToken } from '../../../api/cardTokens'
 import { Checkbox } from '../../../components/Checkbox'
 import { Text } from '../../../components/Text'
@@ -8,6 +9,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useCustomBack } from '../../../hooks/useBackTo'
 import { useCheckboxState } from '../../../hooks/useCheckboxState'
+import { goBack } from '../../../platform/navigation'
 import {
   getPaymentErrors,
   getPaymentGateway,
@@ -39,6 +41,13 @@ export function PayWithCard({ navigation, route }: StackScreenProps<RootRoutes, 
   const isBusy = [useSelector(isPaymentBusy), useSelector(isPaymentGatewayLoading), isTokenising].includes(true)
   const refusal = useSelector(getPaymentErrors)[0] ?? error
   useCustomBack(route)
+
+  // Deleted on another phone: each press would be refused.
+  const { data: cards } = useFetchAllCardsQuery()
+  const isGone = savedCard && cards?.every(({ id }) => id !== savedCard.id)
+  useEffect(() => {
+    if (isGone && !isBusy && navigation.isFocused()) goBack()
+  }, [isGone, isBusy, navigation])
 
   useEffect(() => {
     dispatch(resetCheckout())
