@@ -17,7 +17,10 @@ import { takeOut } from '../../utils/basketLines'
 
 const paymentRoutes: RouteName[] = ['Payment', 'PayWithCard', 'ThreeDSecure']
 
-/** The order takes the place of the payment. A customer who is elsewhere by now stays there, and finds it on "Home". */
+/**
+ * The order takes the place of the payment. A customer who is elsewhere by now stays there, and finds it on "Home". Gives
+ * whether the order is shown.
+ */
 export function* navigateAfterOrder(order: PlacedOrder) {
   const isNewDesign = yield* select(isShownInNewDesign, order)
   const shown = getOpenRoutes().at(-1)
@@ -25,6 +28,7 @@ export function* navigateAfterOrder(order: PlacedOrder) {
   // The way to the payment led over the cars.
   close(...paymentRoutes, ...(isWaiting ? (['SavedCars'] as const) : []))
   if (isWaiting) navigate(isNewDesign ? 'OrderDetails' : 'Order', { id: order.id })
+  return isWaiting
 }
 
 /** The basket keeps what was added since. */
@@ -39,9 +43,10 @@ export function* completeOrder(order: PlacedOrder, lines: BasketLine[]) {
   yield* put(clearError())
   yield* put(setDraftOrder(undefined))
   yield* put(doCreateOrderDone(order))
-  yield* navigateAfterOrder(order)
+  const isShown = yield* navigateAfterOrder(order)
   yield* clearPaidLines(lines)
-  yield* put(clearDeliveryLocation())
+  // Elsewhere the customer may have chosen the address of the next order already.
+  if (isShown) yield* put(clearDeliveryLocation())
   yield* put(getDiscountsAction())
   // A group order that is paid has ended for all its members.
   yield* put(syncServerSideGroupOrder())
