@@ -4,6 +4,7 @@ import { getIsUserVerified, getNewTelephoneNumber, getUserId } from '../selector
 import { addToBasket, doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
 import { fetchDeliveryAreaProducts } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
+import { setDiscountsAction } from '../state/discounts'
 import { confirmPickupRestaurant, setDeliveryAvailability } from '../state/location'
 import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
 import { prepareApp } from '../testing/app'
@@ -11,6 +12,7 @@ import { makeProduct } from '../testing/catalogue'
 import { openCheckout } from '../testing/checkout'
 import { withBasket } from '../testing/places'
 import type { Branch } from '../types/branches'
+import type { Discount } from '../types/discounts'
 
 const openApp = prepareApp()
 
@@ -84,6 +86,15 @@ it('a dish that is sold out in the area of the address is marked after the refus
   app.dispatch(doCreateBasket())
   await app.until(() => userLineItems(app.state()).some(isLineUnavailable))
   expect(userLineItems(app.state()).map(isLineUnavailable)).toEqual([false, true])
+})
+
+it('a refused basket asks for a discount no more that has ended', async () => {
+  const { app } = await openCheckout(openApp)
+  const ended = { id: 99, discountableId: '101' } as Discount
+  app.dispatch(setDiscountsAction([ended]))
+  await app.ask('POST /practice/scenario', { match: 'POST /baskets', status: 422, body: { error: 'Ended' } })
+  app.dispatch(doCreateBasket())
+  await app.until(() => !app.state().discountsState.discounts.includes(ended))
 })
 
 it('nobody asks for the price of nothing', async () => {

@@ -13,6 +13,7 @@ import {
   validateBasket,
 } from '../state/basket'
 import { doListProducts, doSetProducts } from '../state/catalogue'
+import { getDiscountsAction } from '../state/discounts'
 import { doFetchProducts } from '../state/menus'
 import { setSmsOtpFlow } from '../state/navigation'
 import { resetSmsVerification } from '../state/session'
@@ -65,6 +66,8 @@ export function* recheckBasket() {
 
 function* handleRefusedBasket({ error, errors }: ApiError) {
   yield* put(doFetchProducts(true))
+  // A discount that has ended would be asked for, and refused, each time.
+  yield* put(getDiscountsAction())
   yield* recheckBasket()
 
   const reason = error ?? errors
