@@ -15,7 +15,7 @@ import {
   useOrderWithDriverStatus,
   useUpdateCustomerArrivalMutation,
 } from './orders'
-import { queryClient } from './queryClient'
+import { queryClient, refreshOrderCache } from './queryClient'
 
 jest.mock('./askServer')
 
@@ -93,6 +93,19 @@ test('the history goes on page by page and hides orders whose payment is open', 
   await pass(1)
   expect(result.current.data?.map(({ id }) => id)).toEqual([2, 1])
   expect(ask.mock.calls.map(([{ url }]) => url)).toEqual([1, 2, 3, 4].map(page => `/orders?page=${page}`))
+})
+
+test('the history is read anew where a message has come since it was last open', async () => {
+  ask.mockResolvedValue([makeOrder({ id: 2 })])
+  const look = async () => {
+    const { unmount } = renderInApp(() => useFetchNonProcessingOrdersQuery())
+    await pass(1)
+    unmount()
+    return ask.mock.calls.length
+  }
+  expect([await look(), await look()]).toEqual([1, 1])
+  await refreshOrderCache()
+  expect(await look()).toBe(2)
 })
 
 test.each([

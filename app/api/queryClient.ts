@@ -56,8 +56,14 @@ export function dropOlderRead(...queryKey: unknown[]) {
   return isReading
 }
 
-/** The order details on screen load again; the list of orders has a name of its own. */
-export const refreshOrderCache = () => readAnew(QUERY_KEYS.FETCH_ORDER)
+/**
+ * The kitchen, a driver or another phone may have changed the orders: those on screen load again at once, the history when
+ * it is opened. The store's list has an action of its own.
+ */
+export function refreshOrderCache() {
+  void queryClient.invalidateQueries({ queryKey: [QUERY_KEYS.FETCH_ORDERS], refetchType: 'none' })
+  return readAnew(QUERY_KEYS.FETCH_ORDER)
+}
 
 /** After a change of this order. */
 export const refreshOrder = (orderId: number) => readAnew(QUERY_KEYS.FETCH_ORDER, orderId)

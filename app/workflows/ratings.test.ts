@@ -1,5 +1,5 @@
 import { getOrderRatingId, getPositiveFeedbackOptions } from '../selectors/ratings'
-import { addOrderToFeedbackOrdersList } from '../state/orders'
+import { addOrderToFeedbackOrdersList, doAddOrders } from '../state/orders'
 import {
   doListFeedbacks,
   doSetFeedbacks,
@@ -72,4 +72,12 @@ it('reasons that are quicker than the answer to the thumb follow it', async () =
   await app.until(async () => (await app.requests('PUT *')).length > 0)
   const [{ path } = { path: '' }] = await app.requests('PUT *')
   expect(path).toContain(`/reviews/${getOrderRatingId(app.state())}`)
+})
+
+it('a rating that was given on another phone is asked for no more', async () => {
+  const { app, id } = await openWithOrder()
+  await app.ask(`POST /api/v1/orders/${id}/reviews`, { review: { rating: 1 } }, 501)
+  await app.ask('POST /practice/scenario', { match: 'POST *reviews', status: 422, body: { errors: ['Rated'] } })
+  app.dispatch(handleAddOrderRatingAsync(id, 0))
+  expect((await app.action(doAddOrders)).payload.find(order => order.id === id)?.reviewSubmitted).toBe(true)
 })

@@ -3,7 +3,7 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { getOrderRatingId } from '../selectors/ratings'
 import { isUserAuthenticated } from '../selectors/session'
-import { addOrderToFeedbackOrdersList } from '../state/orders'
+import { addOrderToFeedbackOrdersList, doFetchOrders } from '../state/orders'
 import {
   doSetFeedbacks,
   setOrderRatingId,
@@ -29,7 +29,11 @@ export function* handleOrderRating({ payload: { orderId, rating } }: ReturnType<
   underWay.set(orderId, new Promise(resolve => (finish = resolve)))
   try {
     const answer = yield* makeCustomerCall(apiEndpoints.orderRating(orderId), { review: { rating } })
-    if (!answer || isFailure(answer)) return
+    if (!answer || isFailure(answer)) {
+      // Another phone may have given it, or only the answer was lost: then nobody is asked again.
+      yield* put(doFetchOrders(false))
+      return
+    }
     finish(answer.id)
     yield* put(setOrderRatingId(answer.id))
     yield* put(addOrderToFeedbackOrdersList(orderId))

@@ -9,6 +9,7 @@ import type { OrderFlow } from '../../../types/orders'
 import { getPickupFlow } from '../../../utils/orderChannels'
 import { RetryOrderFetch } from '../RetryOrderFetch'
 import { OrderSharing } from '../sharing/OrderSharing'
+import { useRenewedList } from '../useRenewedList'
 import type { FollowedOrder } from './followedOrder'
 import { IsBelowNote, TopInset } from './TicketFrame'
 import { useFollowedOrder } from './useFollowedOrder'
@@ -23,6 +24,7 @@ type Props = {
 
 /** The red page of one order: loading, lost, or its ticket. A lost connection leaves the last answer in sight. */
 export function OrderPage({ id, navigation, onClose, renderTicket }: Props) {
+  useRenewedList()
   const isShown = useRedStatusBarToggler(navigation)
   const { order, isError, isPending, isFetching, refetch } = useFollowedOrder(id, isShown)
   const retry = isError && <RetryOrderFetch retry={() => void refetch()} loading={isFetching} />

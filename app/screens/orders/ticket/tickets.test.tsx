@@ -5,8 +5,9 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { QUERY_KEYS, queryClient } from '../../../api/queryClient'
 import { PopupModal } from '../../../components/PopupModal'
+import { navigate } from '../../../platform/navigation'
 import { doSetConfig } from '../../../state/configuration'
-import { addOrderToFeedbackOrdersList, doCancelOrder } from '../../../state/orders'
+import { addOrderToFeedbackOrdersList, doCancelOrder, doFetchOrders } from '../../../state/orders'
 import { handleAddOrderRatingAsync } from '../../../state/ratings'
 import { answerDialog } from '../../../testing/answerDialog'
 import { AppScreens } from '../../../testing/AppScreens'
@@ -15,6 +16,7 @@ import { createSurroundings } from '../../../testing/surroundings'
 import type { ChannelStatus, PlacedOrder } from '../../../types/orders'
 import type { RootRoutes } from '../../../types/routes'
 import { getPickupFlow } from '../../../utils/orderChannels'
+import { OrderDetails } from '../tracking/OrderDetails'
 import { DeliveryOrder } from './DeliveryOrder'
 import { Order } from './Order'
 import { OrderPage } from './OrderPage'
@@ -203,4 +205,16 @@ it('below the note of a lost connection the ticket keeps no distance from the cl
     return false
   }
   expect(['Retry', 'Ticket', 'Popup'].map(isBelowClock)).toEqual([true, false, true])
+})
+
+it.each([
+  ['Order', Order],
+  ['OrderDetails', OrderDetails],
+] as const)('whoever leaves "%s" finds its card on the home screen as new as the page was', async (name, Page) => {
+  const { actions, wrapper } = createSurroundings('en')
+  render(<AppScreens screens={{ [name]: Page }} />, { wrapper })
+  await act(async () => navigate(name, { id: 900 }))
+  expect(actions).not.toContainEqual(doFetchOrders(false))
+  await act(async () => navigate('Home'))
+  expect(actions).toContainEqual(doFetchOrders(false))
 })

@@ -22,6 +22,7 @@ import { RECEIPT_REST, ReceiptPanel } from '../receipt/ReceiptPanel'
 import { useReceiptSpace } from '../receipt/useReceiptSpace'
 import { RetryOrderFetch } from '../RetryOrderFetch'
 import { ArrivalFlowSharedOrderInfo } from '../sharing/ArrivalFlowSharedOrderInfo'
+import { useRenewedList } from '../useRenewedList'
 import { DriverMapWidget } from './DriverMapWidget'
 import { NotificationMessage } from './NotificationMessage'
 import { OrderCard } from './OrderCard'
@@ -33,6 +34,7 @@ import { useListedOrder } from './useListedOrder'
 
 /** Follows one order from its payment to the customer's hands. */
 export function OrderDetails({ route }: StackScreenProps<RootRoutes, 'OrderDetails'>) {
+  useRenewedList()
   const styles = useScreenStyles()
   // Also drawn when an answer is the same as before: much here depends on the clock.
   const isFocused = useIsFocused()
