@@ -14,7 +14,6 @@ import { CheckoutSheet } from './CheckoutSheet'
 import { LINE_HEIGHT } from './LineItem'
 import { UpSellingList } from './UpSellingList'
 import { useConfirmBasket } from './useConfirmBasket'
-import { useSoldOutBasket } from './useSoldOutBasket'
 
 const openProduct = (productId: string) => navigate('Item', { productId: Number(productId) })
 
@@ -26,7 +25,6 @@ export function OwnBasketSheet() {
   const discount = useSelector(getBasketDiscount)
   const isBusy = useAtomValue(isBasketLoadingAtom)
   const confirm = useConfirmBasket()
-  useSoldOutBasket()
   const hasDiscounts = useSelector(isDiscountsEnabled)
   const hasSuggestions = useSelector(isUpsellingEnabled)
   const { areOffersLow, onLinesLayout, onOffersLayout } = useRoomForLines()
