@@ -1,7 +1,7 @@
 import { isLineUnavailable, userLineItems } from '../selectors/basket'
 import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../selectors/checkout'
 import { getIsUserVerified, getNewTelephoneNumber, getUserId } from '../selectors/session'
-import { addToBasket, doCreateBasket, doCreateBasketError, validateBasket } from '../state/basket'
+import { addToBasket, doCreateBasket, doCreateBasketError } from '../state/basket'
 import { fetchDeliveryAreaProducts } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import { setDiscountsAction } from '../state/discounts'
@@ -27,7 +27,7 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
     { name: 'Home' },
     { params: { screen: 'SmsSecure', params: { signout: false } } },
   ])
-  expect(app.actions().filter(type => type === doSetProducts.type || type === validateBasket.type)).toHaveLength(2)
+  expect(app.actions().filter(type => type === doSetProducts.type)).toHaveLength(1)
   expect(app.state().navigationState.smsOtpFlow).toEqual({ backAction: 'checkout', successAction: 'checkout' })
   expect(getIsUserVerified(app.state())).toBe(false)
   expect(getBasketError(app.state())).toBeUndefined()

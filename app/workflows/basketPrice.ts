@@ -5,13 +5,7 @@ import { outdateMenus } from '../api/queryClient'
 import { translate } from '../i18n/translate'
 import { pop } from '../platform/navigation'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
-import {
-  doCreateBasket,
-  doCreateBasketDone,
-  doCreateBasketError,
-  doCreateBasketStart,
-  validateBasket,
-} from '../state/basket'
+import { doCreateBasket, doCreateBasketDone, doCreateBasketError, doCreateBasketStart } from '../state/basket'
 import { doListProducts, doSetProducts } from '../state/catalogue'
 import { getDiscountsAction } from '../state/discounts'
 import { doFetchProducts } from '../state/menus'
@@ -57,11 +51,10 @@ export function* handleCreateBasket() {
 /** In milliseconds: the customer still waits to read why nothing was paid. */
 const PATIENCE = 20_000
 
-/** After a refusal: perhaps the menu no longer sells what stands in the basket. */
+/** After a refusal: perhaps the menu no longer sells what stands in the basket, whose rows then say so. */
 export function* recheckBasket() {
   yield* put(doListProducts())
   yield* race([take(doSetProducts), delay(PATIENCE)])
-  yield* put(validateBasket())
 }
 
 function* handleRefusedBasket({ error, errors }: ApiError) {

@@ -1,6 +1,5 @@
 import { queryClient } from '../api/queryClient'
 import { getCountry } from '../selectors/countries'
-import { doMarkLineItemsAvailable, doMarkLineItemsUnavailable, validateBasket } from '../state/basket'
 import { fetchDeliveryAreaMenu } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import {
@@ -163,40 +162,11 @@ it('a lost menu of a place comes when the connection is back, unless the custome
   expect((await app.requests('GET /delivery_areas/*/menu_items')).at(-1)?.path).toContain('602')
 })
 
-describe('the basket', () => {
-  const soldOnce = makeProduct({
-    id: 110,
-    oneTimeSchedule: { publishAt: '2020-01-01T00:00:00Z', expiresAt: '2020-01-02T00:00:00Z' },
-  })
-
-  it('is marked where something can not be ordered now, and told each time', async () => {
-    const app = await openApp({ before: withBasket({ deliveryAreaMenu: false }) })
-    const isGood = jest.fn()
-    const isBad = jest.fn()
-    app.dispatch(doSetProducts([makeProduct({ id: 101 }), soldOnce]))
-    app.dispatch(validateBasket(isGood, isBad))
-    expect(app.state().lineItems.map(line => !!line._isUnavailable)).toEqual([false, true])
-
-    // Marked already, and still not to be had.
-    app.dispatch(validateBasket(isGood, isBad))
-    expect(isBad).toHaveBeenCalledTimes(2)
-
-    app.dispatch(doSetProducts([makeProduct({ id: 101 }), makeProduct({ id: 110 })]))
-    app.dispatch(validateBasket(isGood, isBad))
-    expect(app.state().lineItems.map(line => !!line._isUnavailable)).toEqual([false, false])
-    expect(app.actions().filter(type => type.startsWith('MARK_'))).toEqual([
-      doMarkLineItemsUnavailable.type,
-      doMarkLineItemsAvailable.type,
-    ])
-    expect([isGood.mock.calls.length, isBad.mock.calls.length]).toEqual([1, 2])
-  })
-
-  it('and the branch are given up with the country', async () => {
-    const app = await openApp({ before: withBasket() })
-    app.dispatch(countryChanged('BH'))
-    expect(app.state().lineItems).toEqual([])
-    expect(app.actions()).toContain('CLEAR_PICKUP_BRANCH')
-  })
+it('the basket and the branch are given up with the country', async () => {
+  const app = await openApp({ before: withBasket() })
+  app.dispatch(countryChanged('BH'))
+  expect(app.state().lineItems).toEqual([])
+  expect(app.actions()).toContain('CLEAR_PICKUP_BRANCH')
 })
 
 it('a press on the carousel filters the menu, and is told for a moment', async () => {

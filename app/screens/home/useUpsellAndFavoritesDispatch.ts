@@ -8,14 +8,13 @@ import {
   isCategoryEmpty,
   menuItemsSelector,
 } from '../../selectors/menus'
-import { validateBasket } from '../../state/basket'
 import { doListUpsellingProducts } from '../../state/catalogue'
 import { doChangeFilter } from '../../state/configuration'
 import { fetchFavoriteOrders } from '../../state/orders'
 import type { RootState } from '../../state/rootReducer'
 import { ALL_FILTER, COMBOS } from '../../utils/catalogue'
 
-/** Each time the catalogue has been loaded, the menu starts again with its first category and the basket is checked. */
+/** Each time the catalogue has been loaded, the menu starts again with its first category. */
 export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
   const dispatch = useDispatch()
   const store = useStore<RootState>()
@@ -40,7 +39,6 @@ export function useUpsellAndFavoritesDispatch({ filter }: { filter: string }) {
   }, [menu, filter])
 
   useEffect(() => {
-    if (!isLoading) dispatch(validateBasket())
     dispatch(doListUpsellingProducts())
     dispatch(fetchFavoriteOrders())
   }, [dispatch, isLoading])
