@@ -25,7 +25,7 @@ describe('a message', () => {
     })
   })
 
-  it('is heard once after two sign-ins, and only orders at hand and discounts are old', async () => {
+  it('is heard once after two sign-ins, and orders and discounts are old', async () => {
     const app = await openApp({ customer: 501 })
     await initializeNotifications()
     await initializeNotifications()
@@ -38,7 +38,7 @@ describe('a message', () => {
     expect(app.actions().slice(0, 3)).toEqual(steps)
     expect((await app.action(handleNotifications)).payload).toBe(message)
     await app.until(async () => (await app.requests('GET /discounts')).length)
-    expect(keys.map(key => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, false])
+    expect(keys.map(key => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, true])
     expect(await app.requests('GET /carts')).toHaveLength(0)
   })
 

@@ -3,6 +3,7 @@ import { getCachedDeliveryOptions } from '../../api/cachedCarts'
 import { apiEndpoints, type ApiEndpoint } from '../../api/endpoints'
 import { refetchCartsAfterChange } from '../../api/groupCarts'
 import { makeCustomerCall } from '../../api/makeApiCall'
+import { translate } from '../../i18n/translate'
 import { navigate } from '../../platform/navigation'
 import { lineItemsSelector } from '../../selectors/basket'
 import { isOrderingAt } from '../../selectors/groupBasketPreview'
@@ -75,15 +76,16 @@ function* requestOrder<Answer extends PlacedOrder>(
   throw new PaymentFailure({ doubt: PATIENCE, isOpen: true, ...failure })
 }
 
-/** Its host may have moved a group's order on another phone. Nobody pays for the place that stood here. */
+/** Its host may have moved a group's order on another phone, or ended it. Nobody pays for the place that stood here. */
 export function* stopForMovedCart({ isGroupOrder }: Pick<Payment, 'isGroupOrder'>) {
   if (!isGroupOrder) return
   yield* call(() => refetchCartsAfterChange().catch(() => undefined))
   const place = getCachedDeliveryOptions()
-  if (!place || (yield* select(isOrderingAt, place))) return
+  if (place && (yield* select(isOrderingAt, place))) return
   // The app follows the cart as soon as the payment is left.
   navigate('Home')
-  throw new PaymentFailure({ message: paymentError('placeChanged'), report: null })
+  const message = place ? paymentError('placeChanged') : translate('checkoutScreen.groupOrder.ended')
+  throw new PaymentFailure({ message, report: null })
 }
 
 /** Places the order of a card that the bank has agreed to. The server charges it afterwards. */
