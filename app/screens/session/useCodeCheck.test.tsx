@@ -1,10 +1,12 @@
 import { navigate } from '../../platform/navigation'
+import { clearBasketAfterOrder } from '../../state/basket'
 import { setSelectedCar } from '../../state/cars'
 import { confirmCurbsideRestaurant, confirmPickupRestaurant, setIsCurbsideOn } from '../../state/location'
 import { setSmsOtpFlow } from '../../state/navigation'
 import { appStateChange } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import { renderInApp } from '../../testing/hooks'
+import { withBasket } from '../../testing/places'
 import type { Branch } from '../../types/branches'
 import { useCodeCheck } from './useCodeCheck'
 
@@ -19,8 +21,9 @@ it.each([
   ['who wants a pickup at the car, too', confirmPickupRestaurant, [setIsCurbsideOn(true)], 'SavedCars'],
   ['who has named the car pays', confirmCurbsideRestaurant, [setSelectedCar(car)], 'Payment'],
   ['who comes in pays', confirmPickupRestaurant, [], 'Payment'],
+  ['who has emptied the basket pays nothing', confirmPickupRestaurant, [clearBasketAfterOrder([])], undefined],
 ])('after the code of a new account, %s', async (_, confirm, choices, next) => {
-  const app = await openApp({ customer: 503 })
+  const app = await openApp({ customer: 503, before: withBasket() })
   app.dispatch(confirm(await app.ask<Branch>('GET /api/v1/branches/11')))
   choices.forEach(app.dispatch)
   app.dispatch(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
@@ -28,7 +31,7 @@ it.each([
   const { result } = renderInApp(useCodeCheck)
   result.current.send(['1', '2', '3', '4'])
   await app.until(() => !app.routeNames().includes('Auth'))
-  expect(app.routeNames()).toEqual(['Home', next])
+  expect(app.routeNames()).toEqual(['Home', ...(next ? [next] : [])])
 })
 
 it.each([

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
 import { Refusal, useSmsValidationMutation } from '../../api/smsVerification'
 import { close, getOpenRoutes, resetWithHistory } from '../../platform/navigation'
+import { hasBasket } from '../../selectors/basket'
 import { getSelectedCarId } from '../../selectors/cars'
 import { getRouteParams, getSmsOtpFlow } from '../../selectors/navigation'
 import { isOrderedToCar } from '../../selectors/orderFlow'
@@ -15,7 +16,9 @@ function goOn(state: RootState) {
   const isInvited = getRouteParams(state)?.sort === 'carts'
   // As after every other confirmation, a pickup at the car asks for the car first.
   const needsCar = isOrderedToCar(state) && getSelectedCarId(state) === undefined
-  if (successAction === 'checkout') resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
+  // The way to the payment may have been left long ago.
+  const isPaying = successAction === 'checkout' && hasBasket(state)
+  if (isPaying) resetWithHistory(needsCar ? 'SavedCars' : 'Payment', ['Home'])
   else if (successAction === 'account' && !isInvited) resetWithHistory('Profile', ['Home'])
   else resetWithHistory('Home', [])
 }
