@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { addCarError, handleAddNewCar, setAllCars } from '../../state/cars'
+import { addCarError, handleAddNewCar, handleEditCar, setAllCars } from '../../state/cars'
 import { createSurroundings } from '../../testing/surroundings'
+import type { Car } from '../../types/cars'
 import { AddCar } from './AddCar'
 
 const cars = Array.from({ length: 10 }, (_, id) => ({
@@ -11,11 +12,11 @@ const cars = Array.from({ length: 10 }, (_, id) => ({
   saved: true,
 }))
 
-function openForm() {
+function openForm(car?: Car) {
   const { store, actions, wrapper } = createSurroundings('en', setAllCars(cars))
-  render(<AddCar />, { wrapper })
+  render(<AddCar car={car} />, { wrapper })
   const press = (role: 'radio' | 'button', name: string) => fireEvent.press(screen.getByRole(role, { name }))
-  return { store, press, sent: () => actions.filter(handleAddNewCar.match).map(({ payload }) => payload.car) }
+  return { store, actions, press, sent: () => actions.filter(handleAddNewCar.match).map(({ payload }) => payload.car) }
 }
 
 const getWarning = () => screen.queryByRole('alert')?.props['children'] as unknown
@@ -44,6 +45,16 @@ it('who looks for more colours has chosen none', () => {
   press('button', 'MORE')
   press('button', 'Continue')
   expect(getWarning()).toBe('* Please select a car color')
+})
+
+it('sends what another phone has changed about the car, and what is changed here', () => {
+  const [car] = cars
+  const { store, actions, press } = openForm(car)
+  press('radio', 'BLACK')
+  act(() => void store.dispatch(setAllCars([{ ...car!, plateNumber: '77 XYZ', color: '#F0F0F0' }])))
+  press('button', 'Save changes')
+  const sent = { plateNumber: '77 XYZ', color: '#313131', shape: 3, saved: true }
+  expect(actions.filter(handleEditCar.match)).toMatchObject([{ payload: { id: car!.id, car: sent } }])
 })
 
 it('tells each refusal of the server as it comes, for a moment', () => {

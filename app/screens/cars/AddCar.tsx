@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { BottomBar } from '../../components/BottomBar'
 import { BottomButton, QuietBottomButton } from '../../components/BottomButton'
-import { getCarIcons } from '../../components/cars/carShapes'
+import { getCarIcons, type CarShape } from '../../components/cars/carShapes'
 import { InputText } from '../../components/InputText'
 import { pageTitle } from '../../components/pageTitle'
 import { Text } from '../../components/Text'
@@ -30,12 +30,16 @@ export function AddCar({ car }: { car?: Car }) {
   const dispatch = useDispatch()
   const { t } = useTranslateText()
   const styles = useAddCarStyles()
-  const isFull = useSelector(getAllSavedCars).length >= MAX_SAVED_CARS
+  const cars = useSelector(getAllSavedCars)
+  const isFull = cars.length >= MAX_SAVED_CARS
   const isSaving = useSelector(getIsSavingCar)
   const skip = useSkipCar()
-  const [shape, setShape] = useState(() => getCarIcons().find(({ label }) => label === car?.shape)?.shape)
-  const [color, setColor] = useState(car?.color ?? '')
-  const [plateNumber, setPlateNumber] = useState(car?.plateNumber ?? '')
+  // Each save sends everything. What isn't changed here stays as it is on the server, where another phone may change it.
+  const known = cars.find(({ id }) => id === car?.id) ?? car
+  const [shape = getCarIcons().find(({ label }) => label === known?.shape)?.shape, setShape] =
+    useState<CarShape['shape']>()
+  const [color = known?.color ?? '', setColor] = useState<string>()
+  const [plateNumber = known?.plateNumber ?? '', setPlateNumber] = useState<string>()
   const [saved, setSaved] = useState(false)
   const warning = useWarning()
 
