@@ -86,5 +86,6 @@ export function useApplePay() {
     }
   }
 
-  return { isShown, isBusy, pay }
+  // The server may have taken it back since the phone was asked.
+  return { isShown: isShown && isEnabled, isBusy, pay }
 }
