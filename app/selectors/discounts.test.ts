@@ -41,6 +41,8 @@ test('a basket asks for the discount of each line that it applies to', () => {
   ])
   expect(buildBasketDiscounts(state, lines, 2999)).toEqual([])
   expect(getFirstDiscountedItemWithDetails(state, lines)).toEqual({ item: lines[1], discount })
+  const soldOut = lines.map(line => (line.id === 2 ? { ...line, inMenu: false } : line))
+  expect(getFirstDiscountedItemWithDetails(state, soldOut)).toEqual({ item: lines[2], discount })
 })
 
 test('a group order hides the discounts, and its end shows them again', () => {

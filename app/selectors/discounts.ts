@@ -32,12 +32,12 @@ const findDiscount = (discounts: Discount[], id: number | string) =>
 export const getDiscountedItemQualifiers = (state: RootState, productId: number | string) =>
   findDiscount(getAllDiscounts(state), productId)?.discountQualifiers
 
-/** The first line with a discount, and that discount. */
+/** The first line with a discount that can be had, and that discount. */
 export const getFirstDiscountedItemWithDetails = createSelector(
   [getAllDiscounts, (_state: RootState, lines: UserLineItem[]) => lines],
   (discounts, lines) => {
     for (const item of lines) {
-      const discount = findDiscount(discounts, getSoldId(item))
+      const discount = item.inMenu && findDiscount(discounts, getSoldId(item))
       if (discount) return { item, discount }
     }
   },

@@ -11,6 +11,7 @@ import { userLineItems } from '../../selectors/basket'
 import { getLineDiscount } from '../../selectors/basketTotal'
 import { getSelectedComboProductsForBasketLine } from '../../selectors/comboSections'
 import { getOptionPriceForBasketLine, getSelectedChoicesForBasketLine } from '../../selectors/itemOptions'
+import { getMissingChoices } from '../../selectors/orderItems'
 import type { RootState } from '../../state/rootReducer'
 import type { BasketPreviewLine } from '../../types/basket'
 
@@ -35,6 +36,7 @@ export function PreviewLine({ line, isShared = false }: Props) {
   const sections = useSelector((state: RootState) => getSelectedComboProductsForBasketLine(state, id))
   const surcharge = useSelector((state: RootState) => getOptionPriceForBasketLine(state, id))
   const discount = useSelector((state: RootState) => getDiscount(state, id))
+  const missing = useSelector((state: RootState) => getMissingChoices(state, id))
   const isChanged = oldTotal !== 0 && oldTotal !== total
   const before = isChanged ? oldTotal : discount > 0 ? total : undefined
   const price = (
@@ -47,7 +49,13 @@ export function PreviewLine({ line, isShared = false }: Props) {
     </>
   )
   return (
-    <LineItem quantity={quantity} title={title} isUnavailable={!inMenu} price={price}>
+    <LineItem
+      quantity={quantity}
+      title={title}
+      isUnavailable={!inMenu || missing.length > 0}
+      missing={missing}
+      price={price}
+    >
       <Options lineOptions={options} />
       <ComboChoices selectedComboSections={sections} />
     </LineItem>

@@ -1,0 +1,27 @@
+import { render, screen } from '@testing-library/react-native'
+import { addToBasket } from '../../state/basket'
+import { doSetProducts } from '../../state/catalogue'
+import { copyOptions } from '../../state/itemOptions'
+import { makeExtras, makeOption, makeProduct } from '../../testing/catalogue'
+import { createSurroundings } from '../../testing/surroundings'
+import { BasketPreview } from './BasketPreview'
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useIsFocused: () => true,
+}))
+
+test('a dish whose topping is gone is named, and counts as little as one that is gone itself', () => {
+  const burger = makeProduct({ id: 101, name: 'Burger', price: 1500, options: [makeExtras()] })
+  const fries = makeProduct({ id: 130, name: 'Fries', price: 600 })
+  const salad = makeProduct({ id: 150, name: 'Salad', price: 1100, inStock: false })
+  const menu = [burger, fries, salad]
+  const fill = menu.map((item, index) => addToBasket({ id: index + 1, item, quantity: 1 }))
+  const before = [doSetProducts(menu), ...fill, copyOptions({ lineId: 1, options: [makeOption(31, 2)] })]
+  render(<BasketPreview />, createSurroundings('en', ...before))
+  expect(screen.getByText('Cheese: Unavailable')).toBeOnTheScreen()
+  expect(screen.getByText('2 items are unavailable')).toBeOnTheScreen()
+  // The total, and the fries.
+  expect(screen.getAllByText(/\d\.\d\d/)).toHaveLength(2)
+  expect(screen.getAllByText(/6\.00/)).toHaveLength(2)
+})
