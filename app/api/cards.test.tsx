@@ -28,7 +28,7 @@ test('a deleted card is gone from the list, though the answer was lost', async (
   await app.until(() => result.current.all)
   await app.ask('POST /practice/scenario', { match: 'DELETE /payment_methods/*', drop: true, after: true })
   const [card] = result.current.all ?? []
-  await expect(result.current.deletion.mutateAsync(card?.id ?? 0)).rejects.toThrow()
+  await result.current.deletion.mutateAsync(card?.id ?? 0)
   await app.until(() => !result.current.all?.some(({ id }) => id === card?.id))
 })
 
