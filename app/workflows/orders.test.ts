@@ -84,14 +84,14 @@ describe('a cancellation', () => {
     expect(app.actions().includes(orderCancelDone.type)).toBe(done !== undefined)
   })
 
-  it('that is confirmed twice is one', async () => {
+  it('that is confirmed twice is one, and keeps no other order from being taken back', async () => {
     const app = await openApp({ customer: 501 })
     const { id } = await app.ask<PlacedOrder>('POST /practice/orders', order)
+    const other = await app.ask<PlacedOrder>('POST /practice/orders', order)
     await app.ask('POST /practice/scenario', { match: 'DELETE /orders/*', delayMs: 100 })
-    app.dispatch(doCancelOrder(id))
-    app.dispatch(doCancelOrder(id))
-    await app.action(orderCancelDone)
-    expect(await app.requests('DELETE /orders/*')).toHaveLength(1)
+    for (const order of [id, id, other.id]) app.dispatch(doCancelOrder(order))
+    await app.until(() => app.actions().filter(type => type === orderCancelDone.type).length === 2)
+    expect(await app.requests('DELETE /orders/*')).toHaveLength(2)
     expect(readRefusal()).toBe(false)
   })
 

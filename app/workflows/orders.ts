@@ -21,14 +21,21 @@ import { handleCustomerArrival } from './arrival'
 import { handleForegroundEvent } from './foreground'
 import { fetchOrderOnResume, handleFetchFavoritesOrders, handleFetchOrders } from './orderList'
 import { handleAddOrderFeedback, handleOrderFeedback, handleOrderRating } from './ratings'
-import { watchLatest, watchLeading, watchLoad } from './watch'
+import { untilSessionEnds, watchEvery, watchLatest, watchLoad } from './watch'
+
+/** A second request for one of them would be refused: it is cancelled already. */
+const beingCancelled = new Set<number>()
 
 function* handleCancelOrder({ payload: orderId }: ReturnType<typeof doCancelOrder>) {
+  if (beingCancelled.has(orderId)) return
+  beingCancelled.add(orderId)
   try {
     yield* call(cancelOrder, orderId)
     yield* put(orderCancelDone(orderId))
   } catch {
     yield* call(tellCancelError)
+  } finally {
+    beingCancelled.delete(orderId)
   }
   // The open ticket would show the old status for two minutes, and after a refusal no way to try again.
   void refreshOrder(orderId)
@@ -47,8 +54,7 @@ function* handleOrdersFetch({ payload: isNextPage }: ReturnType<typeof doFetchOr
 
 export function* orderWorkflow() {
   yield* watchLoad(doFetchOrders, handleOrdersFetch)
-  // A second request would be refused: the order is cancelled already.
-  yield* watchLeading(doCancelOrder, handleCancelOrder)
+  yield* watchEvery(doCancelOrder, untilSessionEnds(handleCancelOrder))
   yield* watchLatest(appStateChange, handleForegroundEvent(fetchOrderOnResume))
   yield* watchLatest(orderDriverStatusFetch, handleOrderDriverStatusFetch)
   yield* watchLatest(createCustomerArrivalAsync, handleCustomerArrival)
