@@ -64,6 +64,7 @@ export const setPickupSelfCheckIn = createAction<boolean>('SET_PICKUP_SELF_CHECK
 export const setEptOptimizationTracked = createAction<number>('SET_EPT_OPTIMIZATION_TRACKED')
 
 type Orders = {
+  /** As the server last told them: at the start, on return, with each message, and when the page of an order closes. */
   all: PlacedOrder[]
   /** The page to ask for next. */
   currentPage: number

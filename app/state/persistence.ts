@@ -172,11 +172,14 @@ export function createPersistedReducer(storage: Storage, secrets: Storage) {
     productState,
   }) as unknown as Reducer<RootState, UnknownAction>
   const whitelist = [
+    // The customer's own choice. Whether it can still be had, and at what price, the menu and the server say.
     'lineItems',
     'itemOptions',
     'comboSections',
+    // Questions, not answers: the server's list of orders says what became of them, and they go.
     'openPayment',
     'editedOrder',
+    // What this phone has told once.
     'pickupOrderCheckedIn',
     'eptOptimizationTracked',
   ] satisfies (keyof RootState)[]
