@@ -1,7 +1,7 @@
 import { put, select } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
-import { getIsOrdersLoadComplete, getOrdersPaginationCount } from '../selectors/orders'
+import { getIsOrdersLoadComplete, getOrdersPaginationCount, hasAnyFavoriteOrders } from '../selectors/orders'
 import { isUserAuthenticated } from '../selectors/session'
 import {
   doAddOrders,
@@ -12,7 +12,6 @@ import {
   setIsLoadingMoreOrders,
   updateOrderLoadedComplete,
 } from '../state/orders'
-import { isFailure } from '../utils/failures'
 
 function* fetchPage() {
   const page = yield* select(getOrdersPaginationCount)
@@ -43,5 +42,7 @@ export function* fetchOrderOnResume() {
 export function* handleFetchFavoritesOrders() {
   if (!(yield* select(isUserAuthenticated))) return
   const answer = yield* makeCustomerCall(apiEndpoints.favorites())
-  if (answer && !isFailure(answer) && answer.length > 0) yield* put(doSetFavoriteOrders(answer))
+  if (!Array.isArray(answer)) return
+  // Another phone may have taken the heart off the last one.
+  if (answer.length > 0 || (yield* select(hasAnyFavoriteOrders))) yield* put(doSetFavoriteOrders(answer))
 }

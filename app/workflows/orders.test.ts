@@ -1,5 +1,6 @@
 import { QUERY_KEYS, queryClient } from '../api/queryClient'
 import { dialogs } from '../platform/dialogs'
+import { hasAnyFavoriteOrders } from '../selectors/orders'
 import {
   doAddOrders,
   doCancelOrder,
@@ -44,10 +45,15 @@ describe('the list', () => {
     await app.action(doAddOrders)
   })
 
-  it('knows the favourites', async () => {
+  it('knows the favourites, also when another phone has taken back the last', async () => {
     const app = await openApp({ customer: 501 })
     app.dispatch(fetchFavoriteOrders())
     expect((await app.action(doSetFavoriteOrders)).payload).toMatchObject([{ id: 900 }])
+
+    await app.ask('DELETE /api/v1/orders/900/favorites/900', undefined, 501)
+    queryClient.clear()
+    app.dispatch(fetchFavoriteOrders())
+    await app.until(() => !hasAnyFavoriteOrders(app.state()))
   })
 })
 
