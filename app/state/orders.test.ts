@@ -49,8 +49,8 @@ test('a favourite that is older than the loaded orders keeps its place when it i
 })
 
 test('each order number has one position of its driver, the latest first', () => {
-  const at = (latitude: number) => ({
-    fullName: 'Sami',
+  const at = (latitude: number, fullName = 'Sami') => ({
+    fullName,
     telephone: '1',
     vehicle: { make: 'Van' },
     latitude,
@@ -70,6 +70,8 @@ test('each order number has one position of its driver, the latest first', () =>
     ['78', 2],
   ])
   expect(state.driverStatusLoading).toBe(false)
+  // Somebody else has taken over, and stands nowhere yet.
+  expect(orders(state, orderDriverStatusFetchSuccess('77', at(0, 'Ali'))).driverStatus[0]?.latitude).toBe(0)
 })
 
 test('only a sign-out lets the pages be asked for again', () => {
