@@ -191,21 +191,32 @@ it('the same variation twice is two of it, and a plain one becomes the variation
   await app.until(() => getCachedOwnerBasket(guest)?.items[1]?.product.id === 102)
 })
 
-it.each([
-  ['one more', 2],
-  ['as many as before', 1],
-])('fries that are in the basket already keep their size when a burger joins it: %s', async (_, quantity) => {
+it('one more of the fries that are in the basket already keeps their size', async () => {
   const app = await joinGroupOrder()
   const large = { optionId: 33, choiceId: 332 }
   await app.add('130', [large])
   await refetchCartUtil()
   app.open({ productId: 101 })
-  if (quantity === 2) plus(1)
+  plus(1)
   press(/Add to order/)
   await app.until(async () => (await app.bodies('PUT /carts/*/items/*')).length === 1)
   expect(await app.bodies('PUT /carts/*/items/*')).toEqual([
-    expect.objectContaining({ productId: 130, quantity, choices: [large] }),
+    expect.objectContaining({ productId: 130, quantity: 2, choices: [large] }),
   ])
+})
+
+it("fries that the customer's other phone has ordered while the page was open stay", async () => {
+  const app = await joinGroupOrder()
+  app.open({ productId: 101 })
+  await app.add('130')
+  await act(() => refetchCartUtil())
+  press(/Add to order/)
+  expect(await app.items(2)).toEqual([
+    [130, 1],
+    [101, 1],
+  ])
+  await app.until(() => queryClient.isMutating() === 0)
+  expect(await app.requests('DELETE /carts/*')).toEqual([])
 })
 
 it('what is laid out on the next page stays when the answer for the last one comes', async () => {

@@ -20,14 +20,14 @@ function getSurcharge(state: RootState, productId: number) {
 /** What the main button will make of the basket. */
 export function foreseeBasket(
   state: RootState,
-  { product, variationItem, variationId, quantity, editedId, suggestedProducts }: Item,
+  { product, variationItem, variationId, quantity, editedId, suggestedProducts, changedAddOns }: Item,
 ) {
   const discounts = getAllDiscountsObject(state)
   const lines = getOpenLines(state)
   const known = suggestedProducts.map(addOn => findOrdered(lines, addOn))
   const addOns = suggestedProducts.map((addOn, place) => ({
     ...(known[place] ?? createPlainLine(addOn, discounts)),
-    quantity: addOn.quantity,
+    ...(changedAddOns.includes(addOn) && { quantity: addOn.quantity }),
   }))
   const others = lines.filter(line => line.id !== editedId && !known.includes(line))
 

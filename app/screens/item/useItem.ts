@@ -106,6 +106,8 @@ export function useItem(start: Start) {
     similarItems,
     handleSimilarItemChange,
     suggestedProducts,
+    /** The rest of them may stand in the basket by now as another phone of the customer wants it. */
+    changedAddOns: suggestedProducts.filter(({ quantity }, place) => quantity !== offered[place]?.quantity),
     changeAddonQuantity,
   }
 }

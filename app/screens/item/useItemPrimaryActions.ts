@@ -17,7 +17,7 @@ type Source = { isDynamicHero?: boolean; categoriesId?: number[] }
 export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, source: Source) {
   const store = useStore<RootState>()
   const { dispatch } = store
-  const { product, variationItem, variationId, quantity, suggestedProducts } = item
+  const { product, variationItem, variationId, quantity, changedAddOns } = item
 
   function onButtonPress() {
     if (line && quantity === 0) {
@@ -34,7 +34,7 @@ export function useItemPrimaryActions(item: Item, line: BasketLine | undefined, 
       .build()
     dispatch(line ? editBasketAsync(payload) : addToBasketAsync(payload))
     const lines = userLineItems(state)
-    for (const addOn of suggestedProducts) syncSuggestedProductToBasket(addOn, lines, dispatch)
+    for (const addOn of changedAddOns) syncSuggestedProductToBasket(addOn, lines, dispatch)
     if (isBasketVibrationEnabled(state)) vibrateBasket()
   }
 

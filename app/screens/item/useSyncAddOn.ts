@@ -53,7 +53,6 @@ export function useSyncAddOn() {
       await remove(item)
       return
     }
-    // Also where nothing was changed here: another phone of the customer may have, and what the page showed counts.
     // The server replaces all of the item: a large drink would become a plain one.
     const comboChoices = known.comboChoices.map(toSentChoice)
     const { product, choices, total, quantity } = known
