@@ -2,14 +2,9 @@ import { all, call, put, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall } from '../api/makeApiCall'
 import { followScreen, getOpenRoutes } from '../platform/navigation'
-import { getConfirmedDeliveryLocation, getDeliveryLocation } from '../selectors/location'
-import {
-  getBranchOfChannel,
-  getConfirmedBranch,
-  getConfirmedOrderFlow,
-  getIfDeliveryFlow,
-  getOrderFlow,
-} from '../selectors/orderFlow'
+import { getConfirmedDeliveryLocation } from '../selectors/location'
+import { getConfirmedBranch, getConfirmedOrderFlow, getOrderFlow } from '../selectors/orderFlow'
+import { getOrderPlace } from '../selectors/orderPlace'
 import { getUser } from '../selectors/session'
 import { copyConfirmedChannelData, renameBranch } from '../state/location'
 import { doFetchOrders } from '../state/orders'
@@ -22,16 +17,17 @@ import { continueAfterLogin } from './session/signIn'
 import { syncPreferredLocale } from './startup'
 import { untilSessionEnds } from './watch'
 
-const isPlaceConfirmed = (state: RootState) =>
-  getConfirmedOrderFlow(state) === getOrderFlow(state) &&
-  (getIfDeliveryFlow(state)
-    ? isSamePlace(getConfirmedDeliveryLocation(state), getDeliveryLocation(state) ?? undefined)
-    : getConfirmedBranch(state)?.id === getBranchOfChannel(state)?.id)
+function isPlaceConfirmed(state: RootState) {
+  const { branch, point } = getOrderPlace(state)
+  const isSame = point
+    ? isSamePlace(getConfirmedDeliveryLocation(state), point)
+    : getConfirmedBranch(state)?.id === branch?.id
+  return isSame && getConfirmedOrderFlow(state) === getOrderFlow(state)
+}
 
 /** What the place of the order sells, and what it is called: both in the language of now. */
 function* readPlace() {
-  const branch = yield* select(getBranchOfChannel)
-  const point = yield* select(getDeliveryLocation)
+  const { branch, point } = yield* select(getOrderPlace)
   if (branch) {
     const answer = yield* makeApiCall(apiEndpoints.getBranch(branch.id))
     if (answer && !isFailure(answer)) yield* put(renameBranch(answer))
