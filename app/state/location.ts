@@ -58,8 +58,10 @@ export const confirmBranch: Record<BranchFlow, typeof confirmPickupRestaurant> =
 }
 export const clearPickupBranch = createAction('CLEAR_PICKUP_BRANCH')
 export const setIsCurbsideOn = createAction<boolean>('SET_IS_CURBSIDE_ON')
-/** Keeps what was just confirmed, to compare with and to return to. Given the confirmed channel. */
+/** Orders go where the customer has just turned to. Given the confirmed channel. */
 export const copyConfirmedChannelData = createAction<OrderFlow>('COPY_CONFIRMED_CHANNEL_DATA')
+/** Orders go where the customer has last confirmed, whatever was looked at since. */
+export const returnToConfirmedPlace = createAction('RETURN_TO_CONFIRMED_PLACE')
 export const setPickupAvailability = createAction<boolean>('SET_PICKUP_AVAILABILITY')
 export const setZolkThruAvailability = createAction<boolean>('SET_ZOLK_THRU_AVAILABILITY')
 
@@ -86,7 +88,8 @@ export const setUserShouldEditMapSnapshot = createAction<boolean>('SET_SHOW_SAVE
 export const selectedLocationUri = createAction<string>('SELECTED_LOCATION_URI')
 export const selectedLocationsDistanceAway = createAction<boolean>('SELECTED_LOCATION_DISTANCE_AWAY')
 
-type ConfirmedChannel = {
+/** Where orders go. The fields of the same names in the state itself may be ahead of it, while the customer chooses. */
+type ConfirmedPlace = {
   orderFlow: OrderFlow
   deliveryAreaId: number | null
   deliveryLocation?: DeliveryLocation
@@ -132,7 +135,7 @@ export type LocationState = Partial<Record<BranchSlot, ChosenBranch>> & {
   /** The chosen place is farther from the phone than allowed. */
   isSelectedDeliveryLocationAway: boolean
 
-  confirmed: ConfirmedChannel
+  confirmed: ConfirmedPlace
 }
 
 const initial: LocationState = {
@@ -161,7 +164,7 @@ export const renameBranch = createAction<ChosenBranch>('RENAME_BRANCH')
 /** An accuracy of so many metres is too coarse. */
 const COARSE = 50
 
-function getChannelData(state: LocationState): ConfirmedChannel {
+function getChosenPlace(state: LocationState): ConfirmedPlace {
   const { orderFlow, deliveryAvailability, deliveryLocation, savedLocation } = state
   const { slot } = ORDER_CHANNELS[orderFlow]
   if (slot) return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[slot] }
@@ -263,7 +266,14 @@ export const locationState = createReducer(initial, builder => {
       state.curbsideRestaurant = undefined
     })
     .addCase(copyConfirmedChannelData, state => {
-      state.confirmed = getChannelData(state)
+      state.confirmed = getChosenPlace(state)
+    })
+    .addCase(returnToConfirmedPlace, state => {
+      const { orderFlow, pickupRestaurant: branch, deliveryLocation, savedLocation } = state.confirmed
+      turnTo(state, orderFlow)
+      const { slot } = ORDER_CHANNELS[orderFlow]
+      if (slot) state[slot] = branch
+      Object.assign(state, { selectedRestaurant: branch, deliveryLocation, savedLocation })
     })
     .addCase(setPickupAvailability, set('isPickupAvailable'))
     .addCase(setZolkThruAvailability, set('isZolkThruAvailable'))

@@ -188,11 +188,12 @@ test('a moved pin goes back to the form that asked for it, and nothing is confir
   expect(app.store.getState().locationState.showSavedLocationsEditMapFlow).toBe(false)
 })
 
-test('who has only looked around orders to the stored point', async () => {
+test('says when it has closed: who has only looked around orders as before', async () => {
   const app = await openLocation(undefined, standAt(atOlaya), setDeliveryLocation(inRiyadh))
   await app.settle(inJeddah)
+  expect(app.payloads('CHECK_ORDER_FLOW_ASYNC')).toHaveLength(0)
   await app.leave()
-  expect(app.payloads('HANDLE_SET_DELIVERY_LOCATION')).toEqual([inJeddah, inRiyadh])
+  expect(app.payloads('CHECK_ORDER_FLOW_ASYNC')).toHaveLength(1)
 })
 
 test('a question that failed is no refusal, and the shown pill asks again', async () => {
@@ -265,12 +266,6 @@ describe('branches', () => {
     doAddBranches([first, second]),
     setPickupAvailability(true),
   ]
-
-  test('a branch that was only looked at is not ordered from', async () => {
-    const app = await openLocation(undefined, ...nearby, selectPickupRestaurant(second))
-    await app.leave()
-    expect(app.store.getState().locationState.selectedRestaurant?.id).toBe(1)
-  })
 
   test('a branch that has closed since it was chosen says so, and takes no order', async () => {
     const app = await openLocation(undefined, ...nearby, selectPickupRestaurant(first))

@@ -81,13 +81,13 @@ export function DeliveryLocation({ route }: StackScreenProps<RootRoutes, 'Locati
   })
   const getMapSnapshot = useMapPicture(map, orderingFlow)
   const region = useMemo(() => ({ getMapSnapshot }), [getMapSnapshot])
-  const { isReplacedByForm, isHeld, ...confirm } = useConfirmPlace({
+  const { isHeld, ...confirm } = useConfirmPlace({
     orderingFlow,
     parameters: route.params,
     selectedLocation,
     takePicture: getMapSnapshot,
   })
-  useLeaveLocation(isReplacedByForm)
+  useLeaveLocation()
   useShownErrors()
 
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import type { Coordinates } from '../../types/location'
 import { calculateDistance } from '../../utils/location'
-import { useAvailabilityOf } from './availability'
+import { useAvailabilityOf } from './useAvailabilityOf'
 
 /** Metres. A smaller move may be a rounding of the map, which then doesn't tell that it has come to rest. */
 const SMALLEST_MOVE = 2

@@ -16,6 +16,7 @@ import {
 } from '../../state/analytics'
 import { selectBranch } from '../../state/branches'
 import {
+  clearDeliveryLocation,
   confirmBranch,
   copyConfirmedChannelData,
   doAddLocation,
@@ -75,6 +76,7 @@ function* findCustomer(fetchLocation: Request['fetchLocationWithPermission']) {
 function* startOrder(channel: CodeFlow, branch: Branch, isShown: () => boolean) {
   yield* put(selectedLocationsDistanceAway(false))
   yield* put(setOrderFlow(channel))
+  yield* put(clearDeliveryLocation())
   yield* put(confirmBranch[channel](branch))
   yield* handleScanToOrderBranchSync(branch)
   const isChanged = yield* select(shouldShowBasketPreview)
@@ -84,6 +86,7 @@ function* startOrder(channel: CodeFlow, branch: Branch, isShown: () => boolean) 
     return
   }
   if (!isChanged) {
+    yield* put(copyConfirmedChannelData(channel))
     navigate(codes[channel].next)
     yield* put(basketPreviewNotDisplayed())
     return

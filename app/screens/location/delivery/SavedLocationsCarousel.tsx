@@ -7,7 +7,7 @@ import { useTranslateText } from '../../../contexts/locale'
 import { getMarkerSavedLocation } from '../../../selectors/location'
 import { setMarkerSavedLocation } from '../../../state/location'
 import type { SavedDeliveryLocation } from '../../../types/location'
-import { useAvailabilityOf } from '../availability'
+import { useAvailabilityOf } from '../useAvailabilityOf'
 import { AddNewSavedLocation } from './AddNewSavedLocation'
 import { SavedLocationCarouselItem } from './SavedLocationCarouselItem'
 
