@@ -56,14 +56,15 @@ export function* stopsAtPreview(isShown: () => boolean, mode: BasketPreviewMode 
   // Where the cart stands already its members know what they get: a dish that has run out stops no payment for the rest.
   const isMoving = cart && !isSameDestination(cart, place)
   if (isMoving && (yield* select(shouldShowGroupOrderBasketPreview))) {
-    if (canStop) {
-      yield* openPreview(isShown, 'GroupOrderBasketPreview')
-      return true
-    }
-  } else if (cart) {
+    if (canStop) yield* openPreview(isShown, 'GroupOrderBasketPreview')
+    return canStop
+  }
+  if (cart) {
     // Without a connection the host goes on, and the cart follows.
     if (isMoving) yield* race([call(moveCart, cart.id, place), delay(5 * SECOND)])
     yield* put(basketPreviewNotDisplayed())
+    // The host's own basket waits for the end of the group order.
+    return false
   }
 
   if (!canStop) return false
