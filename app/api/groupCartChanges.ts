@@ -14,7 +14,7 @@ import {
 import { store } from '../state/store'
 import type { GroupCart } from '../types/groupOrders'
 import { CONFIRMED_CART_STATUS, INPROGRESS_CART_STATUS } from '../utils/groupOrders'
-import { findActiveCart, getCachedOwnerBasket } from './cachedCarts'
+import { checkIfCartExists, findActiveCart, getCachedOwnerBasket } from './cachedCarts'
 import { followSession } from './followSession'
 import {
   comfirmGuestCart,
@@ -45,15 +45,22 @@ export const useIsJoiningCart = () => useIsMutating({ mutationKey: [JOIN_CART_MU
 export const unlessCart = (isDone: (cart: GroupCart | undefined) => boolean) =>
   unlessDone(listCarts, carts => isDone(findActiveCart(carts)))
 
-/** Starts a group order. */
+/**
+ * Starts a group order, and gives whether it is a new one. The customer may have begun or joined one on another phone: a
+ * second cart would end it, with all that its members have chosen.
+ */
 export const useCreateCartMutation = (translate: Translator) =>
   useMutation({
     mutationKey: [QUERY_KEYS.CREATE_CART],
-    mutationFn: (cart: NewCart) => createCart(cart).catch(unlessCart(cart => cart !== undefined)),
+    mutationFn: async (cart: NewCart) => {
+      if (checkIfCartExists(await listCarts())) return false
+      await createCart(cart).catch(unlessCart(cart => cart !== undefined))
+      return true
+    },
     // The invitation is made of the new list: without one the creation has failed.
-    onSuccess: async (_answer, { cart: { deliveryMethod } }) => {
+    onSuccess: async (isNew, { cart: { deliveryMethod } }) => {
       await refetchCartsAfterChange()
-      analytics.logEvent(FIREBASE_GO_CART_CREATE_SUCCESS, { deliveryMethod })
+      if (isNew) analytics.logEvent(FIREBASE_GO_CART_CREATE_SUCCESS, { deliveryMethod })
     },
     onMutate: followSession,
     onError: (_error, { cart: { deliveryMethod } }, isSameCustomer) => {

@@ -72,8 +72,12 @@ it.each([
   expect(mockShare).not.toHaveBeenCalled()
 })
 
-it('the button never ends a group order that the app has not heard of yet', async () => {
+it.each([
+  ['the app has not heard of yet', false],
+  ['was begun on another phone since', true],
+])('the button never ends a group order that %s', async (_, isLater) => {
   const app = await openApp({ customer: 501, before: [addBurger] })
+  if (isLater) await refetchCartUtil()
   await app.ask('POST /api/v1/carts', { cart: { deliveryMethod: 'pickup', branchId: 11 } }, 501)
   await AsyncStorage.setItem(HIDE_GO_GUIDE, 'YES')
   render(<GroupOrderButtonLayout />, { wrapper: InApp })

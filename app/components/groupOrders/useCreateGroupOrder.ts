@@ -41,11 +41,11 @@ export function useCreateGroupOrder() {
   return async () => {
     if (getIsGroupOrderActive()) return true
     if (!channel) return false
-    await mutateAsync({ cart: channel }).catch(() => undefined)
+    const isNew = await mutateAsync({ cart: channel }).catch(() => false)
     if (!getIsGroupOrderActive()) return false
     // Not before: a customer who only looks at the guide, or can't start, keeps what was chosen. So does one who is
     // paying for it by now.
-    if (!getCheckingOut(store.getState())) store.dispatch(clearBasket())
+    if (isNew && !getCheckingOut(store.getState())) store.dispatch(clearBasket())
     return true
   }
 }
