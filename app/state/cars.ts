@@ -21,10 +21,11 @@ export const getCurbsideTeamMemberInfo = createAction<number>('GET_CURBSIDE_TEAM
 export const setCurbsideTeamMemberInfo = createAction<CurbsideTeamMember>('SET_CURBSIDE_TEAM_MEMBER_INFO')
 
 type SavedCars = {
+  /** Read anew by each screen that shows them. */
   savedCars: Car[]
   /** How the newest question for the list stands, until it is answered. "retried": asked again after a failure. */
   reading?: 'asked' | 'failed' | 'retried'
-  /** The car of the order in hand. */
+  /** The car of the order in hand. Another phone may delete it: `dropDeletedCar` looks before anybody pays. */
   selectedCar?: Car
   /** Why the last car could not be saved. */
   error: string

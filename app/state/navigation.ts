@@ -11,7 +11,7 @@ export const backupRouteParams = createAction<RootRoutes['Home']>('BACKUP_ROUTE_
 export const putOffInvitation = createAction('PUT_OFF_INVITATION')
 
 type NavigationState = {
-  /** Where the one-time-code screen leads, back and after the right code. */
+  /** Where the one-time-code screen leads, back and after the right code. Stays until it is set again, perhaps for hours. */
   smsOtpFlow: SmsOtpActions
   /** What a link asked of the home screen, kept through a detour by the sign-in. */
   routeParams?: RootRoutes['Home']

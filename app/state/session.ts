@@ -69,6 +69,7 @@ export const deleteAccountReset = createAction('DELETE_ACCOUNT_RESET')
 type Authentication = {
   /** A sign-in, registration or password reset is running. */
   authenticating: boolean
+  /** As the server last told. Another phone may change it: `renewUser` reads it anew. */
   authenticatedUserData: User | null
   registerUserError: ApiError | null
   loginUserError: ApiError | null
