@@ -1,3 +1,4 @@
+import { navigate } from '../platform/navigation'
 import { isLineUnavailable, userLineItems } from '../selectors/basket'
 import { getBasketError, getTotalsFromBasket, isBasketLoading } from '../selectors/checkout'
 import { getIsUserVerified, getNewTelephoneNumber, getUserId } from '../selectors/session'
@@ -7,6 +8,7 @@ import { doSetProducts } from '../state/catalogue'
 import { setDiscountsAction } from '../state/discounts'
 import { confirmPickupRestaurant, setDeliveryAvailability } from '../state/location'
 import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
+import { resetSmsVerification } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import { openCheckout } from '../testing/checkout'
@@ -33,11 +35,19 @@ it('a telephone that must be confirmed first leads to its code, after a look at 
   expect(getBasketError(app.state())).toBeUndefined()
 })
 
-it('the code for a number that was changed on another phone names the new one', async () => {
+it.each([
+  ['is asked for the code of the new one', false, ['Home', 'Auth']],
+  ['is left at the dish that was opened meanwhile', true, ['Home', 'Item']],
+])('who has changed the number on another phone %s', async (_, hasLeft, routes) => {
   const { app } = await openCheckout(openApp)
   await app.ask('PUT /api/v1/users', { user: { telephone: '+966509990001' } }, getUserId(app.state()))
   app.dispatch(doCreateBasket())
-  await app.until(() => app.routes().at(-1)?.name === 'Auth')
+  if (hasLeft) {
+    navigate('Home')
+    navigate('Item', {})
+  }
+  await app.action(resetSmsVerification)
+  expect(app.routeNames()).toEqual(routes)
   expect(getNewTelephoneNumber(app.state())).toBe('00966509990001')
 })
 

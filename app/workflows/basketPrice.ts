@@ -3,7 +3,7 @@ import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { outdateMenus } from '../api/queryClient'
 import { translate } from '../i18n/translate'
-import { pop } from '../platform/navigation'
+import { close, getOpenRoutes } from '../platform/navigation'
 import { getCheckoutBasketParams } from '../selectors/orderRequests'
 import { doCreateBasket, doCreateBasketDone, doCreateBasketError, doCreateBasketStart } from '../state/basket'
 import { doListProducts, doSetProducts } from '../state/catalogue'
@@ -68,7 +68,10 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
     // Perhaps it was changed on another phone: the next screen names the number that waits for its code.
     yield* renewUser()
     yield* put(resetSmsVerification())
-    pop()
+    const shown = getOpenRoutes().at(-1)
+    close('Payment', 'PayWithCard')
+    // Whoever is elsewhere by now is asked on the next way to the payment.
+    if (shown !== 'Payment' && shown !== 'PayWithCard') return
     yield* put(setSmsOtpFlow({ backAction: 'checkout', successAction: 'checkout' }))
     yield* checkSmsOtpFlow({ hardRedirect: true })
     return
