@@ -1,22 +1,19 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { useDispatch, useSelector } from 'react-redux'
+import { useSelector } from 'react-redux'
 import { useUpdateCustomerArrivalMutation } from '../../../api/orders'
 import { Text } from '../../../components/Text'
 import { Touchable } from '../../../components/Touchable'
 import { useColors } from '../../../contexts/colors'
 import { useTranslateText } from '../../../contexts/locale'
 import { createPaletteStyles } from '../../../contexts/paletteStyles'
-import { useLeadingPress } from '../../../hooks/useLeadingPress'
-import { useWatchGPSPermissions } from '../../../hooks/useWatchGPSPermissions'
 import { InformationIcon } from '../../../icons/notices'
 import { getPickupGracePeriodSeconds } from '../../../selectors/configuration'
 import { getLocation } from '../../../selectors/location'
 import { getIsCustomerArrivalLoading } from '../../../selectors/orders'
-import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '../../../state/analytics'
-import { customerArrivalLoadingComplete } from '../../../state/orders'
 import { text } from '../../../theme/text'
 import { AnimationButton } from '../AnimationButton'
+import { useArrivalPress } from '../useArrivalPress'
 import { NotePopup } from './NotePopup'
 
 type Props = {
@@ -33,17 +30,15 @@ type Props = {
 /** "I have arrived": the branch packs the order now. It can be pressed when the order is ready, or about to be. */
 export function ArrivalContent({ pickupTimeRemaining, pickupWaitingTime, orderID, isGreen, onAnimationEnd }: Props) {
   const { t } = useTranslateText()
-  const dispatch = useDispatch()
   const { green, deepRed, white, maroon } = useColors()
   const styles = useArrivalStyles()
   const [isExplained, setIsExplained] = useState(false)
 
-  const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
   const location = useSelector(getLocation)
   const gracePeriod = useSelector(getPickupGracePeriodSeconds)
   const isTold = useSelector(getIsCustomerArrivalLoading)
   const { mutate: tellArrival, isPending } = useUpdateCustomerArrivalMutation()
-  useEffect(() => void dispatch(customerArrivalLoadingComplete()), [dispatch])
+  const arrive = useArrivalPress(orderID, () => tellArrival({ orderId: orderID, location }))
 
   const { timeInSeconds } = pickupTimeRemaining
   const isTooEarly = !isGreen && timeInSeconds > gracePeriod
@@ -53,20 +48,6 @@ export function ArrivalContent({ pickupTimeRemaining, pickupWaitingTime, orderID
     const timer = setTimeout(onAnimationEnd, (timeInSeconds - gracePeriod + 1) * 1000)
     return () => clearTimeout(timer)
   }, [isTooEarly, timeInSeconds, gracePeriod, onAnimationEnd])
-
-  const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
-    dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: orderID, event }))
-
-  const arrive = useLeadingPress(() => {
-    if (isTold || isPending) return
-    if (!gpsEnabled) {
-      fetchLocationWithPermission(true)
-      report(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_LOCATION_PERMISSIONS)
-      return
-    }
-    tellArrival({ orderId: orderID, location })
-    report(FirebaseArrivalFlowEvents.ARRIVED_BUTTON_CLICKED)
-  })
 
   return (
     <View style={styles.block}>

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { View } from 'react-native'
 import { useDispatch, useSelector } from 'react-redux'
 import { Text } from '../../../../components/Text'
@@ -7,18 +6,18 @@ import { useColors } from '../../../../contexts/colors'
 import { useTranslateText } from '../../../../contexts/locale'
 import { createPaletteStyles } from '../../../../contexts/paletteStyles'
 import { useCancelWindow } from '../../../../hooks/useCancelWindow'
-import { useWatchGPSPermissions } from '../../../../hooks/useWatchGPSPermissions'
 import { ShareIcon } from '../../../../icons/contact'
 import { InformationIcon } from '../../../../icons/notices'
 import { getPickupGracePeriodSeconds } from '../../../../selectors/configuration'
 import { getIsCustomerArrivalLoading } from '../../../../selectors/orders'
 import { analyticsFirebaseArrivalFlowEvent, FirebaseArrivalFlowEvents } from '../../../../state/analytics'
-import { createCustomerArrivalAsync, customerArrivalLoadingComplete } from '../../../../state/orders'
+import { createCustomerArrivalAsync } from '../../../../state/orders'
 import { colors } from '../../../../theme/colors'
 import { text } from '../../../../theme/text'
 import { getOrderStep } from '../../../../utils/orderStatuses'
 import { AnimationButton } from '../../AnimationButton'
 import { useShareOrder } from '../../sharing/OrderSharing'
+import { useArrivalPress } from '../../useArrivalPress'
 import type { ArrivalProps } from './OrderArrivalStatus'
 
 /** "I have arrived" has the branch pack the order; somebody else may come for it, too. */
@@ -28,29 +27,18 @@ export function ArrivedButton({ order, ticket }: Pick<ArrivalProps, 'order' | 't
   const { deepRed } = useColors()
   const styles = useArrivedStyles()
   const shareOrder = useShareOrder(order)
-  const { gpsEnabled, fetchLocationWithPermission } = useWatchGPSPermissions(false)
+  const arrive = useArrivalPress(order.id, () => dispatch(createCustomerArrivalAsync(order.id)))
   const isTelling = useSelector(getIsCustomerArrivalLoading)
   const { remaining } = useCancelWindow(order)
   const gracePeriod = useSelector(getPickupGracePeriodSeconds)
-  // The screen before may have left its mark.
-  useEffect(() => void dispatch(customerArrivalLoadingComplete()), [dispatch])
 
   const { timeInSeconds } = ticket.pickupTimeRemaining
   const isTooEarly = remaining < 0 && timeInSeconds > gracePeriod && getOrderStep(order) !== 'ready'
 
-  const report = (event: (typeof FirebaseArrivalFlowEvents)[keyof typeof FirebaseArrivalFlowEvents]) =>
-    dispatch(analyticsFirebaseArrivalFlowEvent({ orderId: order.id, event }))
-  const arrive = () => {
-    if (gpsEnabled) dispatch(createCustomerArrivalAsync(order.id))
-    else fetchLocationWithPermission(true)
-    report(
-      gpsEnabled
-        ? FirebaseArrivalFlowEvents.ARRIVED_BUTTON_CLICKED
-        : FirebaseArrivalFlowEvents.ARRIVED_BUTTON_LOCATION_PERMISSIONS,
-    )
-  }
   const share = () => {
-    report(FirebaseArrivalFlowEvents.SHARE_ORDER_DETAILS)
+    dispatch(
+      analyticsFirebaseArrivalFlowEvent({ orderId: order.id, event: FirebaseArrivalFlowEvents.SHARE_ORDER_DETAILS }),
+    )
     shareOrder()
   }
   return (
