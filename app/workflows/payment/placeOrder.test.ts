@@ -1,6 +1,8 @@
 import { navigate } from '../../platform/navigation'
+import { isLineUnavailable, userLineItems } from '../../selectors/basket'
 import { getBasketError } from '../../selectors/checkout'
 import { errorsSelector } from '../../selectors/errors'
+import { doListProducts, doSetProducts } from '../../state/catalogue'
 import { doCreateOrderStart } from '../../state/orders'
 import { signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
@@ -63,6 +65,21 @@ it.each<[string, Options, Pay, object]>([
   expect(app.state().orders.draftOrder).toBeUndefined()
   expect(await app.requests('POST /practice/hyperpay')).toEqual([])
   expect(await getNewOrders(app)).toEqual([])
+})
+
+it('what has sold out since it was priced is marked after the refusal', async () => {
+  const { app, total } = await openCheckout(openApp, hyperpay)
+  app.dispatch(doListProducts())
+  await app.action(doSetProducts)
+  await app.ask('PATCH /practice/products/110', { inStock: false })
+  await app.ask('POST /practice/scenario', {
+    match: 'POST /baskets',
+    status: 200,
+    body: { totals: { total }, fees: [] },
+  })
+  typedCard()(app, total)
+  await app.until(() => hasEnded(app))
+  expect(userLineItems(app.state()).map(isLineUnavailable)).toEqual([false, true])
 })
 
 it.each([
