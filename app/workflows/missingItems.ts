@@ -3,15 +3,19 @@ import { getLocalisedNumber } from '../i18n/numbers'
 import { translate } from '../i18n/translate'
 import { showDialog } from '../platform/dialogs'
 import { getLocale } from '../selectors/session'
+import type { Locale } from '../types/languages'
 
-/** Names what did not get into the basket: nobody should find that out at the counter. */
-export function* tellMissingItems(names: (string | undefined)[]) {
+/** Names what does not get into the basket. */
+export function describeMissingItems(names: (string | undefined)[], locale: Locale) {
   const { length } = names
-  if (length === 0) return
-  const count = getLocalisedNumber(length, yield* select(getLocale))
   const title =
     length === 1
       ? translate('basketPreviewScreen.info.singular.itemsUnavailable')
-      : translate('basketPreviewScreen.info.itemsUnavailable', { count })
-  void showDialog({ title, message: names.filter(Boolean).join('\n') })
+      : translate('basketPreviewScreen.info.itemsUnavailable', { count: getLocalisedNumber(length, locale) })
+  return { title, message: names.filter(Boolean).join('\n') }
+}
+
+/** Nobody should find out at the counter. */
+export function* tellMissingItems(names: (string | undefined)[]) {
+  if (names.length > 0) void showDialog(describeMissingItems(names, yield* select(getLocale)))
 }
