@@ -1,9 +1,8 @@
-import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
 import { formScrolling, type FormScrollViewProps, type FormWithBarProps } from './keyboard.types'
 
 /** Browsers bring the field into sight by themselves. */
-export const KeyboardProvider = ({ children }: { children: ReactNode }) => children
+export const KeyboardListener = () => null
 
 export const FormScrollView = (props: FormScrollViewProps) => <ScrollView {...formScrolling} {...props} />
 

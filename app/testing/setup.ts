@@ -8,7 +8,10 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual<{ default: unknown }>('react-native-safe-area-context/jest/mock').default,
 )
-jest.mock('react-native-keyboard-controller', () => jest.requireActual<object>('react-native-keyboard-controller/jest'))
+jest.mock('react-native-keyboard-controller', () => ({
+  ...jest.requireActual<object>('react-native-keyboard-controller/jest'),
+  KeyboardContext: jest.requireActual<typeof import('react')>('react').createContext({}),
+}))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('react-native-maps', () => ({
   __esModule: true,
