@@ -1,16 +1,18 @@
-/** How long the first tiles may keep others waiting, in milliseconds. */
+/** How long the first tiles may keep code waiting, in milliseconds. */
 const PATIENCE = 3000
+/** The same for questions. A slow menu comes earlier. */
+const PATIENCE_OF_QUESTIONS = 10_000
+/** The carousel and the other tiles follow the first ones within so many milliseconds. */
+const REST_OF_MENU = 1000
 
-let tell = () => {}
-let firstSight: Promise<void> | undefined
-
-const waitForIt = () =>
-  (firstSight ??= new Promise(resolve => {
-    tell = resolve
-    setTimeout(resolve, PATIENCE)
-  }))
+const after = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds))
 
 let isThere = false
+let tell = () => {}
+const firstSight = new Promise<void>(resolve => (tell = resolve))
+
+let welcome = () => {}
+const questionsAreWelcome = new Promise<void>(resolve => (welcome = resolve))
 
 /** Whether tiles have been on the screen since the app started. */
 export const hadFirstSight = () => isThere
@@ -18,12 +20,18 @@ export const hadFirstSight = () => isThere
 /** The first tiles stand, or the customer already wants something else. */
 export function noteFirstSight() {
   isThere = true
-  void waitForIt()
   tell()
+  setTimeout(welcome, REST_OF_MENU)
 }
 
 /** For code that the first tiles don't need: on a slow phone or line it would hold them up. */
 export const afterFirstSight =
   <Code>(ask: () => Promise<Code>) =>
   () =>
-    waitForIt().then(ask)
+    Promise.race([firstSight, after(PATIENCE)]).then(ask)
+
+/** The menu can't come before the phone's question is answered. */
+export const welcomeQuestions = () => welcome()
+
+/** Below a question of the phone Android stops the app's timers: a menu that isn't there yet would not come. */
+export const untilQuestionsAreWelcome = () => Promise.race([questionsAreWelcome, after(PATIENCE_OF_QUESTIONS)])

@@ -6,6 +6,7 @@ import { untilCartsAreRead } from '../api/groupCarts'
 import { askAhead, getCustomerHeaders } from '../api/makeApiCall'
 import { forgetMenus, queryClient } from '../api/queryClient'
 import { getFullURL } from '../api/urls'
+import { welcomeQuestions } from '../platform/firstSight'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry } from '../selectors/countries'
 import { getLocation, getMeasuredPosition } from '../selectors/location'
@@ -115,6 +116,7 @@ export function* handleStartup({ payload }: ReturnType<typeof startupProcess>) {
   } else if (!(yield* select(getCountry))) {
     // They were asked for without a country. Later a new home screen starts while those of the chosen one are on their way.
     forgetMenus()
+    welcomeQuestions()
   }
   yield* put(doFetchOrders(false))
   yield* put(fetchFavoriteListsOnLogin())
