@@ -1,6 +1,8 @@
 import { apiEndpoints } from '../api/endpoints'
 import { refetchCartUtil } from '../api/groupCarts'
 import { makeApiCall } from '../api/makeApiCall'
+import { queryClient } from '../api/queryClient'
+import { getFullURL } from '../api/urls'
 import { translate } from '../i18n/translate'
 import { isPickupEnabled } from '../selectors/configuration'
 import { doListProducts, doSetProducts } from '../state/catalogue'
@@ -77,6 +79,15 @@ it.each([
   app.dispatch(startupProcess())
   await app.until(() => app.state().configState.config.adminConfiguration)
   await app.until(() => app.state().menuItems.products.length && app.state().productState.products.length)
+})
+
+it('the menu does not wait for a configuration that is long in coming', async () => {
+  const app = await openApp()
+  await app.ask('POST /practice/scenario', { match: 'GET /config', delayMs: 2000 })
+  app.dispatch(startupProcess())
+  await app.until(() => app.state().menuItems.products.length)
+  expect(queryClient.isFetching({ queryKey: [getFullURL(apiEndpoints.config.url)] })).toBe(1)
+  await app.until(() => isPickupEnabled(app.state()))
 })
 
 it('a list in the place of the configuration keeps the switches, and the start goes on', async () => {
