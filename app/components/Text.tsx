@@ -5,6 +5,8 @@ import { createPaletteStyles } from '../contexts/paletteStyles'
 import { colors, themes } from '../theme/colors'
 import { normalizeFontSize } from '../theme/fontSize'
 import { text } from '../theme/text'
+import { screenWidth } from '../utils/layoutSizes'
+import { LetterLimit } from './letterLimit'
 import { pageTitle } from './pageTitle'
 import { PlainText } from './PlainText'
 
@@ -46,9 +48,12 @@ export const ModalButtonText = createText('modalButtonText')
 
 const MidHeaderText = createText('midHeader', 'darkThemeText', 'lightThemeText')
 
+/** How far the letters of a title may grow before its longest word breaks. */
+const GROWTH = screenWidth / 170
+
 export const MidHeader = (props: MemberProps) => (
   <View style={midHeaderContainer}>
-    <MidHeaderText {...pageTitle} {...props} />
+    <MidHeaderText {...pageTitle} maxFontSizeMultiplier={Math.min(GROWTH, useContext(LetterLimit))} {...props} />
   </View>
 )
 

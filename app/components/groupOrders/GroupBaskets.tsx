@@ -9,10 +9,12 @@ import { navigate } from '../../platform/navigation'
 import { isUpsellingEnabled } from '../../selectors/configuration'
 import { getUserId } from '../../selectors/session'
 import type { CartItem, IndividualBasket } from '../../types/groupOrders'
+import { screenWidth } from '../../utils/layoutSizes'
 import { Accordion } from '../Accordion'
 import { Separator } from '../basket/BasketLines'
 import { UpSellingList } from '../basket/UpSellingList'
 import { EmptyNote } from '../EmptyNote'
+import { LetterLimit } from '../letterLimit'
 import { SwipeRow } from '../SwipeRow'
 import { accordionRow } from './accordionRow'
 import { CartItemRow } from './CartItemRow'
@@ -60,10 +62,15 @@ export function GroupBaskets({ children }: { children: ReactNode }) {
         )}
       </Accordion>
       <Separator />
-      <GroupMembers baskets={others} isHost={!isGuest} />
+      <LetterLimit value={GROWTH}>
+        <GroupMembers baskets={others} isHost={!isGuest} />
+      </LetterLimit>
     </ScrollView>
   )
 }
+
+/** How far letters may grow before a long name breaks beside what its owner would pay. */
+const GROWTH = Math.min(2, screenWidth / 200)
 
 const openProduct = (productId: string) => navigate('Item', { productId: Number(productId) })
 

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native'
 import Animated, { Keyframe } from 'react-native-reanimated'
 import { useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
+import { useHasLargeLetters } from '../../hooks/useHasLargeLetters'
 import { dialogs, DISMISSED, type Dialog, type DialogButton } from '../../platform/dialogs'
 import { TopLayer } from '../../platform/TopLayer'
 import { colors } from '../../theme/colors'
@@ -25,7 +26,8 @@ function OpenDialog({ dialog, answer }: { dialog: Dialog; answer: (place: number
   const styles = useStyles()
   const { title, message, cancelable = false } = dialog
   const buttons = dialog.buttons?.length ? dialog.buttons : [{ text: t('checkoutScreen.okModalButton') }]
-  const fitsOneRow = buttons.length === 2 && buttons.every(({ text }) => text.length < 15)
+  // Half of a card breaks a large word.
+  const fitsOneRow = !useHasLargeLetters() && buttons.length === 2 && buttons.every(({ text }) => text.length < 15)
   const dismiss = () => {
     if (cancelable) answer(DISMISSED)
   }

@@ -17,7 +17,7 @@ import { useRedStatusBarToggler } from '../../hooks/useRedStatusBarToggler'
 import { FormScrollView } from '../../platform/keyboard'
 import { getUserId } from '../../selectors/session'
 import { text } from '../../theme/text'
-import { PAGE_FOOT } from '../../utils/layoutSizes'
+import { PAGE_FOOT, screenWidth } from '../../utils/layoutSizes'
 import { StatusIcon } from './StatusIcon'
 
 const steps = ['lockedScreen.status.join', 'lockedScreen.status.place', 'lockedScreen.status.submit'] as const
@@ -40,7 +40,7 @@ export function LockedScreen() {
     <GradientView styles={styles.screen}>
       {showsRedStatusBar && <RedStatusBar />}
       <FormScrollView contentContainerStyle={styles.content}>
-        <Text {...pageTitle} style={styles.title}>
+        <Text {...pageTitle} maxFontSizeMultiplier={1.7} style={styles.title}>
           {t('lockedScreen.title')}
         </Text>
         <View style={styles.steps}>
@@ -80,8 +80,8 @@ const useLockedStyles = createPaletteStyles(palette => {
     title: { ...text.display, ...centred },
     steps: { gap: 12 },
     labels: { flexDirection: 'row', justifyContent: 'center' },
-    // Each below its circle.
-    label: { ...text.caption, ...centred, width: 110 },
+    // Each below its circle, as far as the screen goes.
+    label: { ...text.caption, ...centred, width: Math.min(110, screenWidth / 3) },
     subtitle: { ...text.passage, ...centred },
     message: { ...text.name, ...text.bold, ...centred },
     ways: { gap: 12 },

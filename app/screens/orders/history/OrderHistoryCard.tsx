@@ -84,7 +84,7 @@ export const OrderHistoryCard = memo(function OrderHistoryCard({ order }: { orde
 const SIDE = screenWidth / 2 - 25
 
 /** As far as the letters of a date may grow: its longest words are as wide as the card. */
-const GROWTH = 1.1
+const GROWTH = Math.max(1, screenWidth / 330)
 
 const useCardStyles = createPaletteStyles(palette => ({
   // A least height: large letters need more.
