@@ -34,6 +34,13 @@ it.each<[SmsOtpFlow, string[]]>([
   expect(app.routeNames()).toEqual(routes)
 })
 
+it('leaves a customer at the dish that was opened meanwhile', async () => {
+  const app = await openApp({ customer: 503 })
+  navigate('Item', {})
+  expect(await app.run(() => checkSmsOtpFlow())).toBe(true)
+  expect(app.routeNames()).toEqual(['Home', 'Item'])
+})
+
 it('leaves a customer alone who has gone back to the menu without a code', async () => {
   const app = await openApp({ customer: 503 })
   openSmsCode()
