@@ -74,7 +74,7 @@ export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => bool
   // What follows takes the place of one sign-in screen. Forms that led to each other would come back from below it.
   keepLast('Auth')
   if (!(yield* select(getIsUserVerified))) {
-    openSmsCode()
+    if (isShown()) openSmsCode()
     return
   }
   yield* handleUpdateDeviceToken()
