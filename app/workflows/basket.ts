@@ -3,6 +3,7 @@ import { getBasketLine, lineItemsSelector } from '../selectors/basket'
 import { getComboSectionsByLine } from '../selectors/comboSections'
 import { getNonBasketLineOptions, getOptionsByLine } from '../selectors/itemOptions'
 import { findSameLine, getConfiguredChoices, type Choices } from '../selectors/orderItems'
+import { getObstacleFinder } from '../selectors/schedules'
 import { dynamicHeroAddedToBasket } from '../state/analytics'
 import { addToBasket, addToBasketAsync, deleteBasket, editBasket, editBasketAsync } from '../state/basket'
 import {
@@ -18,8 +19,9 @@ import {
 } from '../state/itemOptions'
 import type { RootState } from '../state/rootReducer'
 import type { BasketPayload } from '../types/basket'
-import { getNextLineItemIndex, isSameVariation } from '../utils/basketLines'
-import { keepChoices } from '../utils/itemOptions'
+import type { ProductOption } from '../types/catalogue'
+import { getNextLineItemIndex, getSoldId, isSameVariation } from '../utils/basketLines'
+import { getOptionsForOrder, getSelectedOptionsWithChoice, keepChoices } from '../utils/itemOptions'
 import { watchEvery, watchLatest } from './watch'
 
 // Which line of the basket an item joins. The same product in the same variation with the same choices is one line. What
@@ -33,7 +35,14 @@ function getEdited(state: RootState, { item, lineId, variationId }: BasketPayloa
   // Another product may not offer them.
   const isSameProduct = line?.productId === item.id && isSameVariation(line.variationId, variationId)
   if (isOpened || !isSameProduct) return configured
-  return { options: getOptionsByLine(state, lineId), sections: getComboSectionsByLine(state, lineId) }
+  // A dish whose only topping is gone has a page without any: with that topping it could never be had again.
+  const isOffered = (option: ProductOption) =>
+    getObstacleFinder(state)(getSoldId(line), [], getOptionsForOrder(getSelectedOptionsWithChoice([option]))) !==
+    'choiceGone'
+  return {
+    options: getOptionsByLine(state, lineId).filter(isOffered),
+    sections: getComboSectionsByLine(state, lineId),
+  }
 }
 
 const getNextId = (state: RootState) => getNextLineItemIndex(lineItemsSelector(state))
