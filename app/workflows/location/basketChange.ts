@@ -12,7 +12,6 @@ import {
   isOrderedToCar,
 } from '../../selectors/orderFlow'
 import { getOrderPlace } from '../../selectors/orderPlace'
-import { clearBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
 import { returnToConfirmedPlace, selectPickupRestaurant } from '../../state/location'
 import {
@@ -41,8 +40,6 @@ export function* handleConfirmBasketChange({ payload }: ReturnType<typeof confir
   const isToCar = yield* select(isOrderedToCar)
   const replaceTo = isNothingLeft ? 'Home' : isToCar ? 'SavedCars' : payload
 
-  // Without a new place nothing has changed for the basket.
-  if (isNothingLeft && (isDelivery ? point : branch)) yield* put(clearBasket())
   if (isDelivery && point) {
     yield* handleConfirmDeliveryLocation({
       deliveryLocation: point,
