@@ -47,6 +47,7 @@ type EditedQuantities = Record<number, { oldQuantity: number; quantity: number }
 }
 
 type Favorites = {
+  /** Another phone may change them: read anew at the start, on return and by each page that shows them. */
   favoriteLists: FavoriteProductList[]
   /** By list id; an entry that the server hasn't seen yet has the id 0. */
   currentProductLists: Record<number, FavoriteListProduct | ProductInList>

@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
+import { queryClient } from '../api/queryClient'
 import { toasts } from '../platform/toasts'
 import { errorsSelector } from '../selectors/errors'
 import { getFavoriteLists } from '../selectors/favorites'
@@ -25,6 +26,7 @@ import {
 } from '../state/favorites'
 import { copyOptions } from '../state/itemOptions'
 import { doFetchProductsDone } from '../state/menus'
+import { appStateChange } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { makeMenuEntry, makeOption, makeProduct } from '../testing/catalogue'
 
@@ -87,6 +89,14 @@ it.each<[string, UnknownAction[], string | undefined, string]>([
   await app.until(() => read() === lists)
   const shown = toasts.getCurrent()
   expect(shown?.id === last ? undefined : shown?.text).toBe(toast)
+})
+
+it('back in the app the customer finds what another phone has done to the lists', async () => {
+  const app = await openLists()
+  await app.ask('DELETE /api/v1/favorite_lists/82', undefined, 501)
+  queryClient.clear()
+  app.dispatch(appStateChange('active'))
+  await app.until(() => getFavoriteLists(app.state()).length === 2)
 })
 
 it('of two lists deleted one right after the other neither stays', async () => {

@@ -38,7 +38,7 @@ import {
   updateFavoriteListProductQuantityAsync,
 } from '../state/favorites'
 import type { RootState } from '../state/rootReducer'
-import { doLoginUserDone, doRegisterUserDone } from '../state/session'
+import { appStateChange, doLoginUserDone, doRegisterUserDone } from '../state/session'
 import type { Product } from '../types/catalogue'
 import type { FavoriteListProduct } from '../types/favorites'
 import { getNextLineItemIndex } from '../utils/basketLines'
@@ -185,7 +185,10 @@ function* handleAddFavoriteListToBasket({ payload }: ReturnType<typeof doLoadFav
 }
 
 export function* favoriteListsWorkflow() {
-  yield* watchLoad([fetchFavoriteListsOnLogin, doLoginUserDone, doRegisterUserDone], handleFetchFavoriteListsOnLogin)
+  yield* watchLoad(
+    [fetchFavoriteListsOnLogin, doLoginUserDone, doRegisterUserDone, appStateChange],
+    handleFetchFavoriteListsOnLogin,
+  )
   yield* watchLoad(setFavoriteListsAsync, handleSetFavoriteLists)
   yield* watchLatest(addFavoriteListAsync, handleAddFavoriteList)
   yield* watchLatest(updateFavoriteListAsync, handleUpdateFavoriteList)
