@@ -10,6 +10,7 @@ export const doListUpsellingProductsStart = createAction('UPSELLING_PRODUCT_LIST
 export const doSetUpsellingProducts = createAction<SuggestedItem[]>('UPSELLING_PRODUCT_SET')
 
 type ProductState = {
+  /** Prices and stock are those of the last list: read anew at the start, on return, and after each refusal. */
   products: Product[]
   productsLoading: boolean
   /** From a variation's own product id, as text, to the product that offers it. */
@@ -36,6 +37,7 @@ export const productState = createReducer(initial, builder => {
     }))
 })
 
+/** Read anew with each catalogue, which says whether they can be had. */
 type UpsellingProducts = { upsellingProducts: SuggestedItem[]; upsellingProductsLoading: boolean }
 
 const noSuggestions: UpsellingProducts = { upsellingProducts: [], upsellingProductsLoading: false }

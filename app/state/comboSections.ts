@@ -44,7 +44,12 @@ function chooseProduct(section: ProductComboSection, productId: number, quantity
   }
 }
 
-export const comboSections = createReducer<{ currentComboSections?: LineComboSections }>({}, builder => {
+type ComboSections = {
+  /** With names and prices of the day they were chosen: `getCurrentComboSections` gives those of today. */
+  currentComboSections?: LineComboSections
+}
+
+export const comboSections = createReducer<ComboSections>({}, builder => {
   builder
     .addCase(copyComboSections, (state, { payload }) => {
       if (payload) state.currentComboSections = { ...state.currentComboSections, [payload.lineId]: payload.sections }

@@ -17,7 +17,12 @@ export const clearNonBasketCurrentLineOptions = createAction('CLEAR_NON_BASKET_C
 export const deleteSavedLineOptions = createAction<{ lineId: number }>('DELETE_SAVED_LINE_OPTIONS')
 export const addGroupOptionstoState = createAction<LineOptions>('ADD_GROUP_OPTIONS_TO_STATE')
 
-export const itemOptions = createReducer<{ currentLineOptions?: LineOptions }>({}, builder => {
+type ItemOptions = {
+  /** With names and prices of the day they were picked: `getCurrentLineOptions` gives those of today. */
+  currentLineOptions?: LineOptions
+}
+
+export const itemOptions = createReducer<ItemOptions>({}, builder => {
   builder
     .addCase(copyOptions, (state, { payload }) => {
       if (payload) state.currentLineOptions = { ...state.currentLineOptions, [payload.lineId]: payload.options }

@@ -30,9 +30,11 @@ export const setBranchProductsDone = createAction<Product[]>('BRANCH_PRODUCTS_DO
 export const setDeliveryAreaMenuDone = createAction<MenuEntry[]>('DELIVERY_AREA_MENU_DONE')
 export const setDeliveryAreaProductsDone = createAction<Product[]>('DELIVERY_AREA_PRODUCTS_DONE')
 
+/** Of the place that was looked at last. Read anew with each choice of a place, on return, and after a refusal. */
 type PlaceProducts = { branchProducts: Product[]; deliveryAreaProducts: Product[] }
 
 type MenuItems = PlaceProducts & {
+  /** The general menu, renewed with the catalogue. */
   products: MenuEntry[]
   productsLoading: boolean
   /** Until the first answer an empty menu is no failure. */
