@@ -1,3 +1,4 @@
+import { findSavedPlace } from '../state/location'
 import type { RootState } from '../state/rootReducer'
 import { getDefaultCoordinatesForCountry, isDefaultLocation } from '../utils/countries'
 import { isInternationalOrdersEnabled, isSavedLocationsEnabled } from './configuration'
@@ -61,8 +62,8 @@ export const getShouldEnableDelivery = (state: RootState) =>
 
 // Saved places.
 
-export const getSelectedSavedLocation = (state: RootState) => getState(state).savedLocation
-export const getConfirmedSavedLocation = (state: RootState) => getState(state).confirmed.savedLocation
+/** The one that the order goes to. */
+export const getSelectedSavedLocation = (state: RootState) => findSavedPlace(getState(state))
 /** The place of the highlighted card; the first where none is. */
 export const getMarkerSavedLocation = (state: RootState) => getState(state).markerSavedLocation ?? 0
 export const getShowSavedLocationsEditMapFlow = (state: RootState) => getState(state).showSavedLocationsEditMapFlow

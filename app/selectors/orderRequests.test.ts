@@ -100,8 +100,8 @@ it.each<[string, UnknownAction[], object, object]>([
   expect(getCheckoutParams(state)).toEqual({ items, ...order })
 })
 
-it('a delivery names its point, and of a saved place how to find it', () => {
-  const state = open(setDeliveryLocation(point), setSavedLocation(savedHome))
+it('a delivery names its point, and of the place that is saved there how to find it', () => {
+  const state = open(setDeliveryLocation(point), setSavedLocation({ ...savedHome, ...point }))
   const { latitude, longitude } = point
   expect(getCheckoutBasketParams(state)).toEqual({
     basket: { deliveryMethod: 'home_delivery', items, discounts: [] },
@@ -111,10 +111,11 @@ it('a delivery names its point, and of a saved place how to find it', () => {
   expect(getCheckoutParams(state)).toEqual({ ...order, buildingInfo: 'Villa 12', additionalInfo: 'Ring' })
   const without = open(
     setDeliveryLocation(point),
-    setSavedLocation(savedHome),
+    setSavedLocation({ ...savedHome, ...point }),
     doSetFeatureFlags({ savedLocations: false }),
   )
   expect(getCheckoutParams(without)).toEqual(order)
+  expect(getCheckoutParams(open(setDeliveryLocation(point), setSavedLocation(savedHome)))).toEqual(order)
 })
 
 it('with several countries the basket also says where the customer is, but the delivery point comes first', () => {

@@ -164,11 +164,20 @@ export const renameBranch = createAction<ChosenBranch>('RENAME_BRANCH')
 /** An accuracy of so many metres is too coarse. */
 const COARSE = 50
 
+/** The driver must not be told the door of a saved place that the customer has only turned to. */
+export const findSavedPlace = ({ deliveryLocation: point, savedLocation, confirmed }: LocationState) =>
+  [savedLocation, confirmed.savedLocation].find(place => !point || isSamePlace(place, point))
+
 function getChosenPlace(state: LocationState): ConfirmedPlace {
-  const { orderFlow, deliveryAvailability, deliveryLocation, savedLocation } = state
+  const { orderFlow, deliveryAvailability, deliveryLocation } = state
   const { slot } = ORDER_CHANNELS[orderFlow]
   if (slot) return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[slot] }
-  return { orderFlow, deliveryAreaId: deliveryAvailability?.deliveryAreaId ?? null, deliveryLocation, savedLocation }
+  return {
+    orderFlow,
+    deliveryAreaId: deliveryAvailability?.deliveryAreaId ?? null,
+    deliveryLocation,
+    savedLocation: findSavedPlace(state),
+  }
 }
 
 /** A branch that was picked on the map for another channel doesn't count any more. */
