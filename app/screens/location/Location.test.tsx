@@ -301,6 +301,8 @@ describe('saved places', () => {
     const { id, name, ...details } = savedHome
     const place = { ...details, locationName: name, savedLocationId: id, replaceTo: 'Payment', uri: 'data:picture' }
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SavedLocationForm', params: place })
+    // The payment still shows where the order goes.
+    expect(app.payloads('SELECTED_LOCATION_URI')).toEqual([])
   })
 
   test('a place that could not be asked about is asked about again by the press', async () => {

@@ -56,7 +56,6 @@ export function SavedLocationCarouselItem({ item }: { item: SavedDeliveryLocatio
       const place = { ...details, uri, locationName: name }
       if (route === 'ViewSavedLocation') navigate(route, { ...place, locationId: id })
       else navigate(route, { ...place, savedLocationId: id, replaceTo: target })
-      dispatch(selectedLocationUri(uri))
     })
   const edit = () => {
     dispatch(editSavedLocationIconClicked())

@@ -18,6 +18,7 @@ import { calculateIfDeliverable, getShouldEnableDelivery } from '../../../select
 import { getBranchMenuLoading } from '../../../selectors/menus'
 import { savedLocationPreExistingChosen } from '../../../state/analytics'
 import { isBasketLoadingAtom } from '../../../state/atoms'
+import { selectedLocationUri } from '../../../state/location'
 import { savedLocationAsync } from '../../../state/locationRequests'
 import { text } from '../../../theme/text'
 import type { RootRoutes } from '../../../types/routes'
@@ -43,6 +44,8 @@ export function ViewSavedLocation({ route: { params } }: StackScreenProps<RootRo
   const choose = () => {
     if (locationId === undefined || latitude === undefined || longitude === undefined) return
     const { floorNumber, apartmentNumber = '' } = params
+    // The payment shows where the order goes.
+    dispatch(selectedLocationUri(uri ?? ''))
     const place = { id: locationId, name: locationName, buildingInfo, additionalInfo, apartmentNumber }
     dispatch(
       savedLocationAsync(
