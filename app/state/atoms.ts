@@ -19,6 +19,7 @@ export const sliderCurrentAtom = atom<{ show: () => void } | null>(null)
 // For code outside the screens.
 const atoms = getDefaultStore()
 
+export const isBasketLoading = () => atoms.get(isBasketLoadingAtom)
 export const setBasketLoading = (isLoading: boolean) => atoms.set(isBasketLoadingAtom, isLoading)
 export const setBasketOpen = (isOpen: boolean) => atoms.set(isBasketOpenAtom, isOpen)
 export const setCartResponse = (cart: GroupCart | undefined) => atoms.set(cartResponseAtom, cart)

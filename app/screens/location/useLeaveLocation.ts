@@ -1,17 +1,14 @@
 import { useEffect } from 'react'
 import { useDispatch } from 'react-redux'
-import { getOpenRoutes } from '../../platform/navigation'
 import { checkOrderFlowAsync } from '../../state/locationRequests'
+import { isChoosingPlace } from '../../workflows/location/basketChange'
 
-/** On these the customer chooses where to order. One may take the place of another. */
-const choices = ['Location', 'PickupLocationList', 'SavedLocationForm']
-
-/** For each of them: says when the last one has closed. */
+/** For each screen on which the customer turns to another place: says when the last one has closed. */
 export function useLeaveLocation() {
   const dispatch = useDispatch()
   useEffect(
     () => () => {
-      if (!getOpenRoutes().some(route => choices.includes(route))) dispatch(checkOrderFlowAsync())
+      if (!isChoosingPlace()) dispatch(checkOrderFlowAsync())
     },
     [dispatch],
   )

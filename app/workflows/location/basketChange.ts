@@ -77,7 +77,11 @@ export function* handleRejectBasketChange() {
   goBack()
 }
 
-/** The screens of the choice have closed: what was only looked at must not be ordered. */
+/** Whether a screen is open on which the customer turns to another place. One may take the place of another. */
+export const isChoosingPlace = () =>
+  getOpenRoutes().some(route => ['Location', 'PickupLocationList', 'SavedLocationForm'].includes(route))
+
+/** The last of them has closed: what was only looked at must not be ordered. */
 export function* handleCheckOrderFlowAsync() {
   const { branch, point } = yield* select(getOrderPlace)
   if (point) {
