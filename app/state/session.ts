@@ -45,7 +45,7 @@ export const updateUserProcess = createExtendedAction(
   (payload: Partial<UserProfile>, onComplete?: () => void) => ({ payload, onComplete }),
 )
 export const updateUserPersonalData = (answer: Partial<UserProfile>) => updateUserProcess(answer)
-/** Asks the server for it, where another phone may have changed it. */
+/** Asks the server for it, where another phone may have changed it. A failure counts as one of an update. */
 export const renewUserProcess = createExtendedAction('RENEW_USER_PROCESS', (onComplete?: () => void) => ({
   onComplete,
 }))

@@ -66,10 +66,20 @@ it('shows and sends what was changed on another phone, but keeps what is being c
 
   const form = navigationRef.getCurrentRoute()?.params as { isDirty: boolean; submitForm: () => void }
   expect(form.isDirty).toBe(true)
-  await act(async () => form.submitForm())
-  // The server is asked once more before anything is sent.
+  // The server is asked once more before anything is sent. Without its answer nothing is.
+  const save = async () => {
+    await act(async () => form.submitForm())
+    return actions.filter(renewUserProcess.match).at(-1)
+  }
+  const unanswered = await save()
+  await act(async () => {
+    store.dispatch(doUpdateUserError({ errors: ['Unknown'] }))
+    unanswered?.onComplete?.()
+  })
+  expect(actions.some(updateUserProcess.match)).toBe(false)
+  const renewal = await save()
   await changeElsewhere(elsewhere)
-  await act(async () => actions.find(renewUserProcess.match)?.onComplete?.())
+  await act(async () => renewal?.onComplete?.())
   const sent = actions.find(updateUserProcess.match)
   expect(sent?.payload).toMatchObject({ ...elsewhere, firstName: 'Nora', telephone: '+966559990001' })
 

@@ -6,7 +6,7 @@ import { useDispatch, useSelector, useStore } from 'react-redux'
 import { useTranslateText } from '../../contexts/locale'
 import { updateUserErrorSelector, userProfileSelector } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
-import { renewUserProcess, updateUserProcess } from '../../state/session'
+import { doUpdateUserError, renewUserProcess, updateUserProcess } from '../../state/session'
 import type { Locale } from '../../types/languages'
 import type { UserProfile } from '../../types/session'
 import { DEFAULT_COUNTRY } from '../../utils/countries'
@@ -56,16 +56,20 @@ export function useAccountForm() {
   useEffect(() => void followRecord(), [profile, followRecord])
 
   const save = useCallback(
-    (onValid: () => void) =>
-      form.handleSubmit(async typed => {
+    (onValid: () => void) => {
+      const hasFailed = () => !!updateUserErrorSelector(store.getState())
+      return form.handleSubmit(async typed => {
         onValid()
+        dispatch(doUpdateUserError())
         await new Promise<void>(resolve => void dispatch(renewUserProcess(resolve)))
+        if (hasFailed()) return
         const { countryCallingCode: _, ...values } = { ...typed, ...followRecord() }
         const { nationality = null, gender = null, birthdate } = values
         const profile = { ...values, nationality, gender, birthdate: birthdate?.toISOString() ?? null }
         await new Promise<void>(resolve => void dispatch(updateUserProcess(profile, resolve)))
-        if (!updateUserErrorSelector(store.getState())) known.current = form.getValues()
-      })(),
+        if (!hasFailed()) known.current = form.getValues()
+      })()
+    },
     [store, dispatch, form, followRecord],
   )
   return { form, save }
