@@ -156,6 +156,14 @@ it('a number that was confirmed on another phone asks for no code, however late 
   expect(app.routeNames()).toEqual(['Home'])
 })
 
+it('a server that is silent about the number holds up nothing else', async () => {
+  const app = await openApp({ customer: 503 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', delayMs: 1500 })
+  app.dispatch(startupProcess())
+  await app.action(getGeoLocationPermissions)
+  expect((await app.requests('PUT /users'))[0]?.status).toBe(0)
+})
+
 it("the customer's language comes before the first request", async () => {
   const app = await start({ customer: 505 })
   expect((await app.requests('GET /config'))[0]?.headers['accept-language']).toBe('ar')
