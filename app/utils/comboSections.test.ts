@@ -5,8 +5,10 @@ import {
   getComboChoiceText,
   getLineWithExactComboChoices,
   getSelectedComboChoices,
+  getSelectedComboProducts,
   getSelectedServerComboChoices,
   getServerComboChoiceText,
+  keepComboChoices,
 } from './comboSections'
 import { generateProductsById } from './products'
 
@@ -50,6 +52,16 @@ test('a line has the same choices only in the same quantities', () => {
   expect(getLineWithExactComboChoices([], [more, plain])).toBe(plain)
   const twoDrinks = getSelectedComboChoices([makeSection({ 10: 1, 11: 0 }), makeSection({ 10: 0, 11: 1 })])
   expect(getLineWithExactComboChoices(twoDrinks, [item(choice(10, 1), choice(10, 1))])).toBeUndefined()
+})
+
+test('what was chosen stays in a combo that offers more by now, but not where another number is to be chosen', () => {
+  const [main, addOns] = sections
+  const dessert = makeSection({ 14: 0 }, { id: 3 })
+  const offered = [makeSection({ 10: 0, 11: 0, 13: 0 }), dessert, { ...addOns!, requiredSelections: 2 }]
+  const kept = keepComboChoices(offered, [main!, makeSection({ 12: 1 }, { id: 2 })])
+  expect(getSelectedComboProducts(kept!.slice(0, 2))).toMatchObject([{ id: 10, quantity: 1 }])
+  expect(kept?.[2]).toBe(offered[2])
+  expect(keepComboChoices([dessert], sections)).toBeUndefined()
 })
 
 test('an ordered combo marks its products again', () => {

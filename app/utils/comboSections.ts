@@ -60,17 +60,30 @@ export const getSelectedComboChoicesForGroupOrder = (sections: ProductComboSecti
 export const getComboChoices = ([line]: { comboChoices: ProductComboChoice[] }[]) =>
   line?.comboChoices.map(toServerChoice)
 
-/** The offered sections with the customer's marks in older ones; nothing where they aren't the same sections. */
+/**
+ * The offered sections with the customer's marks in older ones; nothing where those have none of them. Where another number
+ * is to be chosen now, the customer begins anew.
+ */
 export function keepComboChoices(offered: ProductComboSection[], marked: ProductComboSection[]) {
-  const isSame = offered.length === marked.length && offered.every(({ id }, index) => marked[index]?.id === id)
-  if (!isSame) return undefined
-  return offered.map((section, index): ProductComboSection => ({
-    ...section,
-    products: section.products.map(product => {
-      const old = marked[index]?.products.find(({ id }) => id === product.id)
-      return { ...product, quantity: old?.quantity, isSelected: old?.isSelected }
-    }),
-  }))
+  const findOld = ({ id, requiredSelections, allowDuplicateSelections }: ProductComboSection) =>
+    marked.find(
+      old =>
+        old.id === id &&
+        old.requiredSelections === requiredSelections &&
+        old.allowDuplicateSelections === allowDuplicateSelections,
+    )
+  if (!offered.some(findOld)) return undefined
+  return offered.map((section): ProductComboSection => {
+    const old = findOld(section)
+    if (!old) return section
+    return {
+      ...section,
+      products: section.products.map(product => {
+        const { quantity, isSelected } = old.products.find(({ id }) => id === product.id) ?? {}
+        return { ...product, quantity, isSelected }
+      }),
+    }
+  })
 }
 
 const countProducts = ({ products }: ProductComboSection) => sum(products, ({ quantity }) => quantity ?? 0)

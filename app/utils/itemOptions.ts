@@ -12,14 +12,14 @@ const isUntouchedDefault = (choice: OptionChoice) => !choice.selected && choice.
 export const isChoiceChosen = ({ choices }: Pick<ProductOption, 'choices'>, choice: OptionChoice) =>
   !!choice.selected || (choice.default && !choices.some(({ selected }) => selected))
 
-/** The offered options with the marks of older ones; nothing where they aren't the same options. */
+/** The offered options with what was picked in older ones; nothing where those have none of them. */
 export function keepChoices(offered: ProductOption[], marked: ProductOption[]): ProductOption[] | undefined {
-  const isSame = offered.length === marked.length && offered.every(({ id }, index) => marked[index]?.id === id)
-  if (!isSame) return undefined
-  return offered.map((option, index) => ({
+  const picked = new Map(marked.map(({ id, choices }) => [id, choices]))
+  if (!offered.some(({ id }) => picked.has(id))) return undefined
+  return offered.map(option => ({
     ...option,
     choices: option.choices.map(choice => {
-      const selected = marked[index]?.choices.find(({ id }) => id === choice.id)?.selected
+      const selected = picked.get(option.id)?.find(({ id }) => id === choice.id)?.selected
       return selected === undefined ? choice : { ...choice, selected }
     }),
   }))

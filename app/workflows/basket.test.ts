@@ -93,10 +93,10 @@ describe('the page of a line shows', () => {
   it.each([
     ['its own choices', withCheese, plain, withCheese],
     [
-      'what the product offers, once that has changed',
+      'its own choices among all that the product offers by now',
       withCheese,
       [...plain, makeOption(2)],
-      [...plain, makeOption(2)],
+      [...withCheese, makeOption(2)],
     ],
     ['what the product offers where nothing was kept', undefined, plain, plain],
     ['the options of another variation, however many', withCheese, [makeOption(77)], [makeOption(77)]],

@@ -115,7 +115,9 @@ it('what is picked survives a new catalogue, and is ordered', async () => {
   fireEvent.press(screen.getByRole('checkbox', { name: 'Spicy' }))
   fireEvent.press(screen.getByRole('checkbox', { name: 'Option 31' }))
   expect(screen.getByRole('button', { name: /Add to order/ })).toHaveTextContent(/13\.50/)
-  act(() => void store.dispatch(doSetProducts(structuredClone(products))))
+  // Which offers something more.
+  const renewed = products.map(product => ({ ...product, options: [...product.options, makeOption(32)] }))
+  act(() => void store.dispatch(doSetProducts(renewed)))
   press(/Add to order/)
   expect(app.routeNames()).toEqual(['Home'])
   expect(app.lines()).toEqual([{ productId: 102, quantity: 1, choices: [{ optionId: 31, choiceId: 2 }] }])
