@@ -1,4 +1,4 @@
-import { put, select } from 'typed-redux-saga'
+import { put, select, type SagaGenerator } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { getIsOrdersLoadComplete, getOrdersPaginationCount, hasAnyFavoriteOrders } from '../selectors/orders'
@@ -12,18 +12,28 @@ import {
   setIsLoadingMoreOrders,
   updateOrderLoadedComplete,
 } from '../state/orders'
+import type { PlacedOrder } from '../types/orders'
+
+let lastAsked = 0
+let lastKept = 0
+
+/** The newest orders, or a page of older ones. Gives nothing when the server can't be asked. */
+export function* readOrders(page = 1): SagaGenerator<PlacedOrder[] | undefined> {
+  const asked = ++lastAsked
+  const answer = yield* makeCustomerCall(apiEndpoints.listOrders(page))
+  if (!Array.isArray(answer)) return undefined
+  // A payment reads beside the home screen. What was asked for earlier and comes later would bring back old states.
+  if (asked > lastKept) {
+    lastKept = asked
+    yield* put(doAddOrders(answer))
+  }
+  return answer
+}
 
 function* fetchPage() {
-  const page = yield* select(getOrdersPaginationCount)
-  const answer = yield* makeCustomerCall(apiEndpoints.listOrders(page))
+  const orders = yield* readOrders(yield* select(getOrdersPaginationCount))
   // After a failure the same page can be asked for again.
-  if (!Array.isArray(answer)) return
-  if (answer.length === 0) {
-    yield* put(updateOrderLoadedComplete())
-  } else {
-    yield* put(doAddOrders(answer))
-    yield* put(incrementCurrentPage())
-  }
+  if (orders) yield* put(orders.length === 0 ? updateOrderLoadedComplete() : incrementCurrentPage())
 }
 
 /** Loads the newest orders, or the next page of older ones. */

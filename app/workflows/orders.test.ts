@@ -14,6 +14,7 @@ import {
 import { appStateChange } from '../state/session'
 import { prepareApp } from '../testing/app'
 import type { PlacedOrder } from '../types/orders'
+import { readOrders } from './orderList'
 
 const openApp = prepareApp()
 
@@ -43,6 +44,20 @@ describe('the list', () => {
     expect(app.state().orders.all).toEqual([])
     app.dispatch(again)
     await app.action(doAddOrders)
+  })
+
+  it('keeps the newer states when an older answer comes late', async () => {
+    const app = await openApp({ customer: 501 })
+    await app.ask('PATCH /practice/orders/900', { status: 'Accepted' })
+    // The answer is made at once, and travels.
+    await app.ask('POST /practice/scenario', { match: 'GET /orders', delayMs: 300, after: true })
+    const late = app.run(readOrders)
+    await app.until(async () => (await app.requests('GET /orders')).length === 1)
+    await app.ask('PATCH /practice/orders/900', { status: 'Cancelled' })
+    app.dispatch(doFetchOrders())
+    await app.action(doAddOrders)
+    expect(await late).toContainEqual(expect.objectContaining({ id: 900, status: 'Accepted' }))
+    expect(app.state().orders.all.find(({ id }) => id === 900)?.status).toBe('Cancelled')
   })
 
   it('knows the favourites, also when another phone has taken back the last', async () => {
