@@ -23,9 +23,13 @@ export const clearBasketAfterOrder = createAction('CLEAR_BASKET_AFTER_ORDER', (a
 }))
 
 // Ordering again.
+/** The order takes the place of what is in the basket, or joins it. */
 export const doLoadOrderToBasket = createAction(
   'LOAD_ORDER_TO_BASKET',
-  (order: PlacedOrder, screenName: 'home' | 'receipt') => ({ payload: { ...order, screenName } }),
+  (order: PlacedOrder, screenName: 'home' | 'receipt', isJoining?: boolean) => ({
+    payload: { ...order, screenName },
+    meta: { isJoining },
+  }),
 )
 /** The index becomes the id of the line. */
 export const doLoadOrderItemToBasket = createAction(
