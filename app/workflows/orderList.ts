@@ -15,7 +15,8 @@ import {
 import type { PlacedOrder } from '../types/orders'
 
 let lastAsked = 0
-let lastKept = 0
+/** By page, which question the kept answer belongs to. */
+const kept: Record<number, number> = {}
 
 /** The newest orders, or a page of older ones. Gives nothing when the server can't be asked. */
 export function* readOrders(page = 1): SagaGenerator<PlacedOrder[] | undefined> {
@@ -23,8 +24,8 @@ export function* readOrders(page = 1): SagaGenerator<PlacedOrder[] | undefined> 
   const answer = yield* makeCustomerCall(apiEndpoints.listOrders(page))
   if (!Array.isArray(answer)) return undefined
   // A payment reads beside the home screen. What was asked for earlier and comes later would bring back old states.
-  if (asked > lastKept) {
-    lastKept = asked
+  if (asked > (kept[page] ?? 0)) {
+    kept[page] = asked
     yield* put(doAddOrders(answer))
   }
   return answer
