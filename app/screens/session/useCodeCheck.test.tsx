@@ -12,8 +12,6 @@ import { useCodeCheck } from './useCodeCheck'
 
 const openApp = prepareApp()
 
-type CodeCheck = ReturnType<typeof useCodeCheck>
-
 const car = { id: 5, plateNumber: 'ABC 123', color: 'red', shape: 'SUV', saved: true }
 
 it.each([
@@ -35,14 +33,15 @@ it.each([
 })
 
 it.each([
-  ['on return to the app', (_: CodeCheck, app: App) => void app.dispatch(appStateChange('active'))],
-  ['after a refused code', ({ send }: CodeCheck) => send(['9', '9', '9', '9'])],
-])('who has confirmed the number on another phone goes on here %s', async (_, act) => {
+  ['on return to the app', (app: App) => void app.dispatch(appStateChange('active'))],
+  ['after a while', () => jest.mocked(setInterval).mock.calls.forEach(([ask]) => ask())],
+])('who has confirmed the number on another phone goes on here %s', async (_, look) => {
   const app = await openApp({ customer: 503 })
   navigate('Auth', { screen: 'SmsSecure' })
-  const { result } = renderInApp(useCodeCheck)
+  jest.spyOn(globalThis, 'setInterval')
+  renderInApp(useCodeCheck)
   await app.ask('POST /api/v1/users/503/validation', { user: { otp: '1234' } }, 503)
-  act(result.current, app)
+  look(app)
   await app.until(() => !app.routeNames().includes('Auth'))
   expect(app.routeNames()).toEqual(['Home', 'Profile'])
 })

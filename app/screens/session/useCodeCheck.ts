@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { useDispatch, useSelector, useStore } from 'react-redux'
-import { Refusal, useSmsValidationMutation } from '../../api/smsVerification'
+import { useSmsValidationMutation } from '../../api/smsVerification'
+import { isAppActive } from '../../platform/appState'
 import { close, getOpenRoutes, resetWithHistory } from '../../platform/navigation'
 import { hasBasket } from '../../selectors/basket'
 import { getSelectedCarId } from '../../selectors/cars'
@@ -9,6 +10,9 @@ import { isOrderedToCar } from '../../selectors/orderFlow'
 import { getShouldRedirectToVerification, getUserId } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
 import { renewUserProcess, smsVerificationDone } from '../../state/session'
+import { SECOND } from '../../utils/durations'
+
+const UNTIL_NEXT_LOOK = 10 * SECOND
 
 function goOn(state: RootState) {
   const { successAction } = getSmsOtpFlow(state)
@@ -45,16 +49,18 @@ export function useCodeCheck() {
       if (getUserId(store.getState()) === customer.current) dispatch(smsVerificationDone())
       leave()
     },
-    onError(failure) {
-      running.current = undefined
-      // The number may be another one by now, or confirmed.
-      if (failure instanceof Refusal) dispatch(renewUserProcess())
-    },
+    onError: () => (running.current = undefined),
   })
   useEffect(() => {
     isOpen.current = true
     return () => void (isOpen.current = false)
   }, [])
+
+  // Meanwhile another phone may confirm the number, or change it.
+  useEffect(() => {
+    const timer = setInterval(() => isAppActive() && dispatch(renewUserProcess()), UNTIL_NEXT_LOOK)
+    return () => clearInterval(timer)
+  }, [dispatch])
 
   // Only the server's own word counts: a customer whom it asks for a code may have been confirmed long ago.
   const isUnconfirmed = useSelector(getShouldRedirectToVerification)
