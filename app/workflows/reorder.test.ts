@@ -11,6 +11,7 @@ import { startupProcess } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import type { Branch } from '../types/branches'
+import type { ProductOption } from '../types/catalogue'
 import type { OrderItem, PlacedOrder } from '../types/orders'
 
 const openApp = prepareApp()
@@ -64,6 +65,23 @@ it('an order that is ordered again before the menu has come waits for it', async
   app.dispatch(doListProducts())
   await app.until(() => app.state().lineItems.length)
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual(placed.items)
+})
+
+it('a burger whose cheese is offered no more comes without it, and the customer is told', async () => {
+  const { app, order } = await openWithOrder([
+    { productId: 101, quantity: 1, choices: [{ optionId: 31, choiceId: 312 }] },
+    { productId: 130, quantity: 1 },
+  ])
+  const takeCheese = (option: ProductOption) => ({ ...option, choices: option.choices.filter(({ id }) => id !== 312) })
+  app.dispatch(
+    doSetProducts(getAllProducts(app.state()).map(dish => ({ ...dish, options: dish.options.map(takeCheese) }))),
+  )
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  expect((await app.press('OK')).message).toMatch('choose again')
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([
+    { productId: 101, quantity: 1 },
+    { productId: 130, quantity: 1 },
+  ])
 })
 
 const burgers = [
