@@ -3,7 +3,10 @@ import type { GroupCart, GroupDeliveryOptions, IndividualBasket } from '../types
 import type { OrderItem } from '../types/orders'
 import { QUERY_KEYS, queryClient } from './queryClient'
 
-// The shared cart lives in the query cache alone. This file stays light: the store follows that cache from the start.
+// The shared cart lives in the query cache alone: a copy of what all members change, from all their phones. The server tells
+// everybody but the customer who has changed it, so the host's other phone hears nothing. It is read anew at the start, on
+// return, with each message, when the basket is opened, and right before a group order is begun or paid.
+// This file stays light: the store follows that cache from the start.
 
 export const cartsKey = [QUERY_KEYS.FETCH_ALL_CARTS]
 
