@@ -54,11 +54,10 @@ export const getIfDeliverable = (state: RootState) => getDeliveryAvailabilitySta
 export const calculateIfDeliverable = (state: RootState) => getState(state).isDeliverableCalculating
 
 export const getIsCheckingDeliveryEnabledForCurrentLocation = (state: RootState) =>
-  getState(state).isCheckingDeliveryEnabledForCurrentLocation
+  getState(state).isDeliveryEnabledForCurrentLocation === undefined
 
 export const getShouldEnableDelivery = (state: RootState) =>
-  !isInternationalOrdersEnabled(state) ||
-  (!!getState(state).isDeliveryEnabledForCurrentLocation && !getIsCheckingDeliveryEnabledForCurrentLocation(state))
+  !isInternationalOrdersEnabled(state) || !!getState(state).isDeliveryEnabledForCurrentLocation
 
 // Saved places.
 

@@ -91,7 +91,6 @@ export const selectedLocationsDistanceAway = createAction<boolean>('SELECTED_LOC
 /** Where orders go. The fields of the same names in the state itself may be ahead of it, while the customer chooses. */
 type ConfirmedPlace = {
   orderFlow: OrderFlow
-  deliveryAreaId: number | null
   deliveryLocation?: DeliveryLocation
   savedLocation?: SavedDeliveryLocation
   /** The branch, also when the channel isn't "pickup". */
@@ -123,8 +122,8 @@ export type LocationState = Partial<Record<BranchSlot, ChosenBranch>> & {
   /** The point that this is, or will be, the answer for: the map also asks about points that are only looked at. */
   availabilityPoint?: Coordinates
   isDeliverableCalculating: boolean
+  /** Unknown until the country is. */
   isDeliveryEnabledForCurrentLocation?: boolean
-  isCheckingDeliveryEnabledForCurrentLocation: boolean
 
   markerRestaurant?: number
   markerSavedLocation?: number
@@ -149,11 +148,10 @@ const initial: LocationState = {
   isPickupAvailable: false,
   isZolkThruAvailable: false,
   isDeliverableCalculating: false,
-  isCheckingDeliveryEnabledForCurrentLocation: true,
   showSavedLocationsFlow: true,
   showSavedLocationsEditMapFlow: false,
   isSelectedDeliveryLocationAway: false,
-  confirmed: { orderFlow: 'delivery', deliveryAreaId: null },
+  confirmed: { orderFlow: 'delivery' },
 }
 
 /** All that was chosen before the app began anew by itself. */
@@ -169,15 +167,11 @@ export const findSavedPlace = ({ deliveryLocation: point, savedLocation, confirm
   [savedLocation, confirmed.savedLocation].find(place => !point || isSamePlace(place, point))
 
 function getChosenPlace(state: LocationState): ConfirmedPlace {
-  const { orderFlow, deliveryAvailability, deliveryLocation } = state
+  const { orderFlow, deliveryLocation } = state
   const { slot } = ORDER_CHANNELS[orderFlow]
-  if (slot) return { orderFlow, deliveryAreaId: null, pickupRestaurant: state[slot] }
-  return {
-    orderFlow,
-    deliveryAreaId: deliveryAvailability?.deliveryAreaId ?? null,
-    deliveryLocation,
-    savedLocation: findSavedPlace(state),
-  }
+  return slot
+    ? { orderFlow, pickupRestaurant: state[slot] }
+    : { orderFlow, deliveryLocation, savedLocation: findSavedPlace(state) }
 }
 
 /** A branch that was picked on the map for another channel doesn't count any more. */
@@ -318,10 +312,7 @@ export const locationState = createReducer(initial, builder => {
       state.deliveryAvailability = payload
       state.isDeliverableCalculating = false
     })
-    .addCase(setIsDeliveryEnabledForCurrentLocation, (state, { payload }) => {
-      state.isDeliveryEnabledForCurrentLocation = payload
-      state.isCheckingDeliveryEnabledForCurrentLocation = false
-    })
+    .addCase(setIsDeliveryEnabledForCurrentLocation, set('isDeliveryEnabledForCurrentLocation'))
 
     .addCase(setMarkerRestaurant, set('markerRestaurant'))
     // Another list: the position of the former one may lie beyond its end.

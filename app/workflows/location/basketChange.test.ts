@@ -171,7 +171,7 @@ describe('a rejected change keeps the basket and comes back to', () => {
     await app.until(() => app.state().menuItems.deliveryAreaProducts.length > 1)
     expect(app.state().locationState).toMatchObject({
       deliveryLocation: inRiyadh,
-      confirmed: { deliveryAreaId: 601, deliveryLocation: inRiyadh },
+      confirmed: { deliveryLocation: inRiyadh },
     })
     expect(app.state().lineItems).toHaveLength(2)
     expect(app.routeNames()).toEqual(['Home'])

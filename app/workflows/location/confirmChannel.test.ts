@@ -3,7 +3,7 @@ import { getDefaultStore } from 'jotai'
 import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
 import { isLineUnavailable, userLineItems } from '../../selectors/basket'
-import { getDeliveryLocation, getSelectedSavedLocation } from '../../selectors/location'
+import { getDeliveryAreaId, getDeliveryLocation, getSelectedSavedLocation } from '../../selectors/location'
 import { isBasketLoadingAtom, setBasketLoading } from '../../state/atoms'
 import { clearBasket, deleteBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
@@ -186,7 +186,7 @@ describe('a delivery point', () => {
     await app.until(() => !isBusy())
     expect(app.routeNames()).toEqual(['Home', 'Payment'])
     const { confirmed, isSelectedDeliveryLocationAway } = app.state().locationState
-    expect(confirmed).toMatchObject({ orderFlow: 'delivery', deliveryAreaId: 601, deliveryLocation: inRiyadh })
+    expect(confirmed).toMatchObject({ orderFlow: 'delivery', deliveryLocation: inRiyadh })
     expect(isSelectedDeliveryLocationAway).toBe(false)
     expect(app.state().menuItems.confirmed.deliveryAreaProducts.length).toBeGreaterThan(30)
   })
@@ -198,7 +198,7 @@ describe('a delivery point', () => {
     app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment'))
     await app.until(() => !isBusy())
     expect(app.routeNames()).toEqual(['Home', 'Payment'])
-    expect(app.state().locationState.confirmed.deliveryAreaId).toBe(601)
+    expect(getDeliveryAreaId(app.state())).toBe(601)
   })
 
   it('is confirmed whatever comes of another point while its menu loads', async () => {
