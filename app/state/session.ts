@@ -40,15 +40,18 @@ export const doForgotPasswordDone = createAction<boolean>('FORGOT_PASSWORD_DONE'
 export const doForgotPasswordError = createAction<ApiError>('FORGOT_PASSWORD_ERROR')
 
 // The customer's record.
+/** `rebase` gives what is sent in the end: `payload`, with what another phone has changed since. */
 export const updateUserProcess = createExtendedAction(
   'UPDATE_USER_PROCESS',
-  (payload: Partial<UserProfile>, onComplete?: () => void) => ({ payload, onComplete }),
+  (payload: Partial<UserProfile>, onComplete?: () => void, rebase?: (latest: User) => Partial<UserProfile>) => ({
+    payload,
+    onComplete,
+    rebase,
+  }),
 )
 export const updateUserPersonalData = (answer: Partial<UserProfile>) => updateUserProcess(answer)
-/** Asks the server for it, where another phone may have changed it. A failure counts as one of an update. */
-export const renewUserProcess = createExtendedAction('RENEW_USER_PROCESS', (onComplete?: () => void) => ({
-  onComplete,
-}))
+/** Asks the server for it, where another phone may have changed it. */
+export const renewUserProcess = createAction('RENEW_USER_PROCESS')
 export const doUpdateUserStart = createAction('UPDATE_USER_START')
 export const doUpdateUserDone = createAction<User>('UPDATE_USER_DONE')
 /** Without an error it clears the last one. */

@@ -5,13 +5,12 @@ import {
   doUpdateUserDone,
   doUpdateUserError,
   doUpdateUserStart,
-  renewUserProcess,
   updateUserProcess,
 } from '../../state/session'
 import { AppScreens } from '../../testing/AppScreens'
 import { user } from '../../testing/session'
 import { createSurroundings } from '../../testing/surroundings'
-import type { User } from '../../types/session'
+import type { User, UserProfile } from '../../types/session'
 import { Account } from './Account'
 
 it('a form that is opened again while the last change is on its way begins with that change', async () => {
@@ -66,22 +65,13 @@ it('shows and sends what was changed on another phone, but keeps what is being c
 
   const form = navigationRef.getCurrentRoute()?.params as { isDirty: boolean; submitForm: () => void }
   expect(form.isDirty).toBe(true)
-  // The server is asked once more before anything is sent. Without its answer nothing is.
-  const save = async () => {
-    await act(async () => form.submitForm())
-    return actions.filter(renewUserProcess.match).at(-1)
-  }
-  const unanswered = await save()
-  await act(async () => {
-    store.dispatch(doUpdateUserError({ errors: ['Unknown'] }))
-    unanswered?.onComplete?.()
-  })
-  expect(actions.some(updateUserProcess.match)).toBe(false)
-  const renewal = await save()
-  await changeElsewhere(elsewhere)
-  await act(async () => renewal?.onComplete?.())
+  await act(async () => form.submitForm())
   const sent = actions.find(updateUserProcess.match)
-  expect(sent?.payload).toMatchObject({ ...elsewhere, firstName: 'Nora', telephone: '+966559990001' })
+  expect(sent?.payload).toMatchObject({ firstName: 'Nora', email: 'old@example.com' })
+  // The server is asked once more before anything is sent.
+  let fields: Partial<UserProfile> | undefined
+  await act(async () => void (fields = sent?.rebase?.({ ...user, ...elsewhere })))
+  expect(fields).toMatchObject({ ...elsewhere, firstName: 'Nora', telephone: '+966559990001' })
 
   // What is saved is no longer being changed.
   await act(async () => sent?.onComplete?.())

@@ -3,12 +3,13 @@ import { parsePhoneNumberFromString } from 'libphonenumber-js'
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { useForm } from 'react-hook-form'
 import { useDispatch, useSelector, useStore } from 'react-redux'
+import type { z } from 'zod'
 import { useTranslateText } from '../../contexts/locale'
-import { updateUserErrorSelector, userProfileSelector } from '../../selectors/session'
+import { getProfile, updateUserErrorSelector, userProfileSelector } from '../../selectors/session'
 import type { RootState } from '../../state/rootReducer'
-import { doUpdateUserError, renewUserProcess, updateUserProcess } from '../../state/session'
+import { updateUserProcess } from '../../state/session'
 import type { Locale } from '../../types/languages'
-import type { UserProfile } from '../../types/session'
+import type { User, UserProfile } from '../../types/session'
 import { DEFAULT_COUNTRY } from '../../utils/countries'
 import { parseBirthDate } from '../../utils/dates'
 import { getAccountFormSchema } from '../../utils/formSchemas'
@@ -29,9 +30,15 @@ function getValues(profile: UserProfile | null, locale: Locale) {
   } satisfies Record<keyof UserProfile | 'countryCallingCode', unknown>
 }
 
+type Typed = z.infer<ReturnType<typeof getAccountFormSchema>>
+
+function toProfile({ countryCallingCode: _, nationality = null, gender = null, birthdate, ...values }: Typed) {
+  return { ...values, nationality, gender, birthdate: birthdate?.toISOString() ?? null }
+}
+
 /**
  * Each save sends every field, and another phone may have changed some. So whatever isn't being changed here follows the
- * customer's record, which is read anew before each save.
+ * customer's record, once more while it is saved.
  */
 export function useAccountForm() {
   const dispatch = useDispatch()
@@ -44,33 +51,29 @@ export function useAccountForm() {
 
   /** As the server knows them. A field that differs is being changed. */
   const known = useRef<Record<string, unknown>>(defaultValues)
-  const followRecord = useCallback(() => {
-    const record = getValues(userProfileSelector(store.getState()), locale)
-    const followed: Partial<typeof record> = { ...record }
-    for (const name of Object.keys(record) as (keyof typeof record)[])
-      if (String(form.getValues(name)) !== String(known.current[name])) delete followed[name]
-    known.current = record
-    form.setValues(followed)
-    return followed
-  }, [store, locale, form])
-  useEffect(() => void followRecord(), [profile, followRecord])
+  const follow = useCallback(
+    (latest: UserProfile | null) => {
+      const values = getValues(latest, locale)
+      const followed: Partial<typeof values> = { ...values }
+      for (const name of Object.keys(values) as (keyof typeof values)[])
+        if (String(form.getValues(name)) !== String(known.current[name])) delete followed[name]
+      known.current = values
+      form.setValues(followed)
+      return followed
+    },
+    [locale, form],
+  )
+  useEffect(() => void follow(profile), [profile, follow])
 
   const save = useCallback(
-    (onValid: () => void) => {
-      const hasFailed = () => !!updateUserErrorSelector(store.getState())
-      return form.handleSubmit(async typed => {
+    (onValid: () => void) =>
+      form.handleSubmit(async typed => {
         onValid()
-        dispatch(doUpdateUserError())
-        await new Promise<void>(resolve => void dispatch(renewUserProcess(resolve)))
-        if (hasFailed()) return
-        const { countryCallingCode: _, ...values } = { ...typed, ...followRecord() }
-        const { nationality = null, gender = null, birthdate } = values
-        const profile = { ...values, nationality, gender, birthdate: birthdate?.toISOString() ?? null }
-        await new Promise<void>(resolve => void dispatch(updateUserProcess(profile, resolve)))
-        if (!hasFailed()) known.current = form.getValues()
-      })()
-    },
-    [store, dispatch, form, followRecord],
+        const rebase = (latest: User) => toProfile({ ...typed, ...follow(getProfile(latest)) })
+        await new Promise<void>(resolve => void dispatch(updateUserProcess(toProfile(typed), resolve, rebase)))
+        if (!updateUserErrorSelector(store.getState())) known.current = form.getValues()
+      })(),
+    [store, dispatch, form, follow],
   )
   return { form, save }
 }
