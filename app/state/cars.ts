@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import type { Car, CarDetails } from '../types/cars'
 import type { CurbsideTeamMember } from '../types/orders'
+import { createExtendedAction } from './createExtendedAction'
 
 /** Not a read: asks the server for them. */
 export const getAllCars = createAction('GET_ALL_CARS')
@@ -11,7 +12,11 @@ export const setCarsFailed = createAction('SAVED_CARS_FAILED')
 export const setSelectedCar = createAction<Car | undefined>('SET_SELECTED_CAR')
 export const addCarError = createAction<string>('ADD_CAR_ERROR')
 export const handleAddNewCar = createAction<{ car: CarDetails }>('HANDLE_ADD_NEW_CAR')
-export const handleEditCar = createAction<{ car: CarDetails; id: number }>('HANDLE_EDIT_CAR')
+/** `rebase` gives what is sent in the end: `car`, with what another phone has changed since. */
+export const handleEditCar = createExtendedAction(
+  'HANDLE_EDIT_CAR',
+  (payload: { car: CarDetails; id: number }, rebase?: (latest: Car) => CarDetails) => ({ payload, rebase }),
+)
 export const handleDeleteCar = createAction<number>('HANDLE_DELETE_CAR')
 /** A car is being saved or deleted, or no longer. */
 export const setIsSavingCar = createAction<boolean>('SET_IS_SAVING_CAR')

@@ -58,6 +58,15 @@ it('a changed or deleted car leads back to the list', async () => {
   expect(isListShown()).toBe(true)
 })
 
+it('a changed car keeps what another phone has changed about it', async () => {
+  const { app, car } = await openCars()
+  await app.ask(`PUT /api/v1/cars/${car.id}`, { id: car.id, car: { ...details, saved: true } }, 501)
+  const rebase = ({ plateNumber = '' }: Car) => ({ ...details, plateNumber, color: '#313131', saved: true })
+  app.dispatch(handleEditCar({ id: car.id, car: { ...details, plateNumber: 'OLD' } }, rebase))
+  await app.until(() => !getIsSavingCar(app.state()))
+  expect(getAllSavedCars(app.state())).toMatchObject([{ plateNumber: details.plateNumber, color: '#313131' }])
+})
+
 it('a list that cannot be read leaves the last one, with what has changed since', async () => {
   const { app, car } = await openCars()
   await app.ask('POST /practice/scenario', { match: 'GET /cars', status: 500, times: 20 })

@@ -100,11 +100,14 @@ function* changeList(change: (cars: Car[]) => Car[]) {
   yield* put(setAllCars(change(yield* select(getAllSavedCars))))
 }
 
-function* handleEditCarAsync({ payload }: ReturnType<typeof handleEditCar>) {
+function* handleEditCarAsync({ payload, rebase }: ReturnType<typeof handleEditCar>) {
   const isShown = followScreen()
   yield* put(addCarError(''))
   if (yield* select(isUserAuthenticated)) {
-    const changed = yield* saveCar(apiEndpoints.editCar(payload.id), payload)
+    const cars = rebase && (yield* makeCustomerCall(apiEndpoints.getAllCars()))
+    const latest = Array.isArray(cars) ? cars.find(({ id }) => id === payload.id) : undefined
+    const car = rebase && latest ? rebase(latest) : payload.car
+    const changed = yield* saveCar(apiEndpoints.editCar(payload.id), { ...payload, car })
     if (!changed) return
     yield* changeList(cars => cars.map(car => (car.id === changed.id ? changed : car)))
   }

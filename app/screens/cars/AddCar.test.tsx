@@ -54,7 +54,10 @@ it('sends what another phone has changed about the car, and what is changed here
   act(() => void store.dispatch(setAllCars([{ ...car!, plateNumber: '77 XYZ', color: '#F0F0F0' }])))
   press('button', 'Save changes')
   const sent = { plateNumber: '77 XYZ', color: '#313131', shape: 3, saved: true }
-  expect(actions.filter(handleEditCar.match)).toMatchObject([{ payload: { id: car!.id, car: sent } }])
+  const edit = actions.find(handleEditCar.match)
+  expect(edit?.payload).toEqual({ id: car!.id, car: sent })
+  const latest = { ...car!, plateNumber: '88 XYZ', shape: 'SUV' }
+  expect(edit?.rebase?.(latest)).toEqual({ ...sent, plateNumber: '88 XYZ', shape: 1 })
 })
 
 it('tells each refusal of the server as it comes, for a moment', () => {

@@ -25,6 +25,14 @@ import { DeleteCarButton } from './DeleteCarButton'
 import { ShapeCarousel } from './ShapeCarousel'
 import { useSkipCar } from './useSkipCar'
 
+type Details = { shape: CarShape['shape']; color: string; plateNumber: string }
+
+/** Of a shape that the app doesn't know there is none. */
+function readCar({ shape: name, color = '', plateNumber = '' }: Partial<Car> = {}) {
+  const shape = getCarIcons().find(({ label }) => label === name)?.shape
+  return { color, plateNumber, ...(shape && { shape }) }
+}
+
 /** Enters a new car, or changes a saved one. */
 export function AddCar({ car }: { car?: Car }) {
   const dispatch = useDispatch()
@@ -34,12 +42,11 @@ export function AddCar({ car }: { car?: Car }) {
   const isFull = cars.length >= MAX_SAVED_CARS
   const isSaving = useSelector(getIsSavingCar)
   const skip = useSkipCar()
+  const [changes, setChanges] = useState<Partial<Details>>({})
+  const change = (more: Partial<Details>) => setChanges(last => ({ ...last, ...more }))
   // Each save sends everything. What isn't changed here stays as it is on the server, where another phone may change it.
-  const known = cars.find(({ id }) => id === car?.id) ?? car
-  const [shape = getCarIcons().find(({ label }) => label === known?.shape)?.shape, setShape] =
-    useState<CarShape['shape']>()
-  const [color = known?.color ?? '', setColor] = useState<string>()
-  const [plateNumber = known?.plateNumber ?? '', setPlateNumber] = useState<string>()
+  const getDetails = (latest?: Car) => ({ ...readCar(latest), ...changes })
+  const { shape, color, plateNumber } = getDetails(cars.find(({ id }) => id === car?.id) ?? car)
   const [saved, setSaved] = useState(false)
   const warning = useWarning()
 
@@ -56,9 +63,9 @@ export function AddCar({ car }: { car?: Car }) {
       warning.show()
       return
     }
-    const details = { plateNumber, color, shape }
-    if (car) dispatch(handleEditCar({ car: { ...details, saved: true }, id: car.id }))
-    else dispatch(handleAddNewCar({ car: { ...details, saved } }))
+    const details = { plateNumber, color, shape, saved: saved || !!car }
+    if (car) dispatch(handleEditCar({ car: details, id: car.id }, latest => ({ ...details, ...getDetails(latest) })))
+    else dispatch(handleAddNewCar({ car: details }))
   }
 
   const preview = getCarIcons(color, filling).find(entry => entry.shape === shape)
@@ -75,21 +82,21 @@ export function AddCar({ car }: { car?: Car }) {
             {preview?.label ?? t('curbsideScreen.addCarScreen.selectCar')}
           </Text>
         </View>
-        <ShapeCarousel shape={shape} onChoose={setShape} />
+        <ShapeCarousel shape={shape} onChoose={shape => change({ shape })} />
         <InputText
           textTheme="dark"
           lastField
           inputLabel={t('curbsideScreen.addCarScreen.carPlate')}
           placeholder="1234 ABC"
           value={plateNumber}
-          onChangeText={setPlateNumber}
+          onChangeText={plateNumber => change({ plateNumber })}
           maxLength={15}
           selectTextOnFocus
           autoCorrect={false}
           returnKeyType="done"
         />
         <Text style={styles.words}>{t('curbsideScreen.addCarScreen.carColor')}</Text>
-        <ColorCarousel selectedColor={color} setSelectedColor={setColor} />
+        <ColorCarousel selectedColor={color} setSelectedColor={color => change({ color })} />
         {car ? (
           <DeleteCarButton car={car} isDisabled={isSaving} />
         ) : (
