@@ -1,6 +1,6 @@
 import { weakMapMemoize } from '@reduxjs/toolkit'
 import type { RootState } from '../state/rootReducer'
-import type { BasketLine, BasketPayload } from '../types/basket'
+import type { BasketLine, BasketObstacle, BasketPayload } from '../types/basket'
 import type { ProductComboSection, ProductOption } from '../types/catalogue'
 import type { OrderItem } from '../types/orders'
 import { getSoldId, isSameVariation } from '../utils/basketLines'
@@ -86,7 +86,7 @@ export const getMissingChoices = createSelector(
 )
 
 /** What the customer must hear before the basket can be ordered; nothing where it can be as it is. */
-export function getBasketObstacle(state: RootState) {
+export function getBasketObstacle(state: RootState): BasketObstacle | undefined {
   const lines = userLineItems(state).filter(isLineUnavailable)
   if (lines.length === 0) return undefined
   return lines.every(({ id }) => getMissingChoices(state, id).length > 0)

@@ -79,5 +79,8 @@ export type BasketPreviewLine = PricedLine & {
   oldTotal: number
 }
 
+/** Why a basket can't be ordered as it is: the text that says so. */
+export type BasketObstacle = 'checkoutScreen.unavailableItem' | 'checkoutScreen.unavailableChoice'
+
 /** May a confirmation stop at the preview of a basket that the new menu changes, or does it go straight on? */
 export type BasketPreviewMode = 'navigateToBasketPreview' | 'skipBasketPreview'

@@ -70,15 +70,18 @@ function* handleListProducts() {
   if (products) yield* giveUpSoldOutBasket()
 }
 
-/** A later try. The marks of loading would lead the customer back to the first category each time. */
-function* renewProducts() {
+/** The marks of loading would lead the customer back to the first category each time. Gives whether there is a new list. */
+export function* renewProducts() {
   const products = yield* loadCatalogue()
-  if (!products) return
-  yield* put(doSetProducts(products))
-  yield* giveUpSoldOutBasket()
+  if (products) yield* put(doSetProducts(products))
+  return !!products
+}
+
+function* handleLostProducts() {
+  if (yield* renewProducts()) yield* giveUpSoldOutBasket()
 }
 
 export function* productListWorkflow() {
   // One watcher for both: else the list of the old country could come last and stay.
-  yield* watchLoad([doListProducts, setCountry], handleListProducts, renewProducts)
+  yield* watchLoad([doListProducts, setCountry], handleListProducts, handleLostProducts)
 }

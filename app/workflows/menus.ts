@@ -1,14 +1,15 @@
-import { delay, fork, put, select, take } from 'typed-redux-saga'
+import { all, call, delay, fork, put, race, select, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeApiCall, makeCustomerCall } from '../api/makeApiCall'
-import { forgetMenus, queryClient } from '../api/queryClient'
+import { forgetMenus, outdateMenus, queryClient } from '../api/queryClient'
 import { isInternationalOrdersEnabled } from '../selectors/configuration'
 import { getCountry, fitsCountry } from '../selectors/countries'
 import { getHeroSectionList } from '../selectors/hero'
 import { getConfirmedDeliveryLocation, getCoordinatesForDefaultLocation, getLocation } from '../selectors/location'
 import { menuItemsSelector } from '../selectors/menus'
 import { getDeliveryMethod } from '../selectors/orderFlow'
-import { clearBasket } from '../state/basket'
+import { getBasketObstacle } from '../selectors/orderItems'
+import { clearBasket, validateBasket } from '../state/basket'
 import { doListProducts } from '../state/catalogue'
 import { doChangeFilter } from '../state/configuration'
 import { clearPickupBranch, doAddLocation, locationState, setCountry, setCountryFromProducts } from '../state/location'
@@ -25,6 +26,8 @@ import {
 } from '../state/menus'
 import type { RootState } from '../state/rootReducer'
 import { appStateChange } from '../state/session'
+import { SECOND } from '../utils/durations'
+import { renewProducts } from './catalogue'
 import { handleForegroundEvent } from './foreground'
 import { refreshMenuOfPlace } from './location/branches'
 import { safely, watchLatest, watchLoad } from './watch'
@@ -106,10 +109,24 @@ function* handleCountryChanged() {
   void queryClient.invalidateQueries({ queryKey: ['products'] })
 }
 
+/** How long the customer may wait for a new menu before a refusal is told, in milliseconds. */
+const PATIENCE = 5 * SECOND
+
+/** What has run out may be there again, and nothing else would ask while the app stays open. */
+function* validateLineItems({ payload: { onSuccess, onError } }: ReturnType<typeof validateBasket>) {
+  if (yield* select(getBasketObstacle)) {
+    void outdateMenus()
+    yield* race([all([call(renewProducts), call(refreshMenuOfPlace)]), delay(PATIENCE)])
+  }
+  const reason = yield* select(getBasketObstacle)
+  yield* call(() => (reason ? onError(reason) : onSuccess()))
+}
+
 export function* productWorkflow() {
   yield* watchLoad(doFetchProducts, handleFetchMenuItems)
   yield* watchLoad(doFetchHeroItems, handleFetchHeroItems)
   yield* watchLoad(appStateChange, handleForegroundEvent(doRefetchProductsAndHeroItemOnOnResume), refreshMenuOfPlace)
+  yield* watchLatest(validateBasket, validateLineItems)
   yield* watchLatest(setFilterFromHeroSection, doSetHeroFilters)
   yield* watchLatest(setCountry, fetchProductsAndHeroItemOnCountrySet)
   yield* watchLatest(countryChanged, handleCountryChanged)
