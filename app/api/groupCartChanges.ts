@@ -24,6 +24,7 @@ import {
   hardExitGuestCart,
   listCarts,
   refetchCartsAfterChange,
+  renewCarts,
   reopenGuestCart,
   safeExitGuestCart,
   type BasketOfCart,
@@ -98,13 +99,13 @@ function useCartChange<Variables>(
     },
     onSuccess: (_answer, variables) => {
       if (endsCart?.(variables)) forgetCarts()
-      return refetchCartsAfterChange().catch(() => undefined)
+      return renewCarts()
     },
     onError: (_error, _variables, isSameCustomer) => {
       if (!isSameCustomer?.()) return
       void showDialog({ title: translate('checkoutScreen.groupOrder.groupBasket'), message: translate(errorText) })
       // What was refused isn't offered any more: the host pays, or the cart has ended.
-      void refetchCartsAfterChange().catch(() => undefined)
+      void renewCarts()
     },
   })
 }

@@ -19,7 +19,7 @@ import {
   deleteBasketItem,
   dropOldReads,
   listCarts,
-  refetchCartsAfterChange,
+  renewCarts,
   updateBasketItem,
   type ItemAddress,
   type ItemValues,
@@ -65,7 +65,7 @@ const taken: PendingChange[] = []
 async function readChangedCarts() {
   if (!isLastChange()) return
   const known = taken.splice(0)
-  await refetchCartsAfterChange().catch(() => undefined)
+  await renewCarts()
   for (const change of known) pendingChanges.delete(change)
 }
 

@@ -9,7 +9,7 @@ import { getFailureTexts, getReadableText, processError } from '../utils/failure
 import { getCachedDeliveryOptions } from './cachedCarts'
 import { followSession } from './followSession'
 import { JOIN_CART_MUTATION_KEY, unlessCart } from './groupCartChanges'
-import { joinGroupOrder, refetchCartsAfterChange } from './groupCarts'
+import { joinGroupOrder, renewCarts } from './groupCarts'
 import { alertError } from './groupOrderAlerts'
 
 /** Takes the customer into the group order of an invitation. Their app then follows the channel that its host has chosen. */
@@ -20,7 +20,7 @@ export const useJoinCartMutation = (translate: Translator) =>
       joinGroupOrder(guest).catch(unlessCart(cart => cart?.nonSequentialId === guest.id)),
     onMutate: followSession,
     onSuccess: async (_answer, { id }) => {
-      await refetchCartsAfterChange().catch(() => undefined)
+      await renewCarts()
       const channel = getCachedDeliveryOptions()
       if (channel) store.dispatch(setGroupOrderDeliveryOptions(channel))
       analytics.logEvent(FIREBASE_GO_JOIN_SUCCESS, { id, userId: getUserId(store.getState()) })

@@ -5,8 +5,8 @@ import {
   areCartsLost,
   areCartsUnknown,
   forgetCarts,
-  refetchCartsAfterChange,
   refetchCartUtil,
+  renewCarts,
   resumeMove,
   untilCartsAreLost,
   untilCartsAreRead,
@@ -138,7 +138,7 @@ function* takeBackStrayDish({ payload: { id, item, quantity } }: ReturnType<type
 function* syncWithServer() {
   if (!getCachedIsHostBasket(yield* select(getUserId))) return
   if (!(yield* select(ordersLoading))) forgetCarts()
-  yield* call(() => refetchCartsAfterChange().catch(() => undefined))
+  yield* call(renewCarts)
 }
 
 export function* groupOrderWorkflow() {
