@@ -1,5 +1,7 @@
 import { makeCartItem, makeGroupCart, makeMemberBasket } from '../testing/groupOrders'
-import { getCartTotal, validateCartBasketsSchema } from './groupOrders'
+import type { GroupDeliveryOptions } from '../types/groupOrders'
+import { getCartTotal, isSameDestination, validateCartBasketsSchema } from './groupOrders'
+import { DEFAULT_LOCATION } from './location'
 
 const item = makeCartItem()
 
@@ -19,4 +21,25 @@ test.each<[string, unknown, boolean]>([
 test('the total counts every member', () => {
   const baskets = [makeMemberBasket(502, [item]), makeMemberBasket(501, [item, makeCartItem({ total: 500 })])]
   expect(getCartTotal(makeGroupCart({ baskets }))).toBe(2500)
+})
+
+const pickup = (branchId: number, latitude?: number) => ({ deliveryMethod: 'pickup', branchId, latitude }) as const
+const delivery = (latitude: number, longitude = 46.6732543) =>
+  ({ deliveryMethod: 'home_delivery', latitude, longitude }) as const
+
+test.each<[string, Partial<GroupDeliveryOptions>, Partial<GroupDeliveryOptions>, boolean]>([
+  ['a branch, seen from two phones', pickup(11, 24), pickup(11, 25), true],
+  ['two branches', pickup(11), pickup(12), false],
+  ['a point of which the server has dropped digits', delivery(24.7140049), delivery(24.714, 46.67325), true],
+  ['the house next door', delivery(24.714), delivery(24.7141), false],
+  [
+    'no address yet',
+    { deliveryMethod: 'home_delivery', ...DEFAULT_LOCATION },
+    { deliveryMethod: 'home_delivery' },
+    true,
+  ],
+  ['no address yet, and one', { deliveryMethod: 'home_delivery' }, delivery(24.714), false],
+  ['a branch and an address', pickup(11, 24.714), delivery(24.714), false],
+])('the same place? %s', (_, one, other, isSame) => {
+  expect(isSameDestination(one, other)).toBe(isSame)
 })
