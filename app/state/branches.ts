@@ -3,6 +3,7 @@ import type { Branch, BranchFilter, ChosenBranch } from '../types/branches'
 import type { Coordinates } from '../types/location'
 import type { OrderFlow } from '../types/orders'
 import { createExtendedAction } from './createExtendedAction'
+import { createMenuAction } from './createMenuAction'
 
 /** What is asked about the branches near a point. */
 type BranchQuery = Partial<Coordinates> & {
@@ -15,8 +16,8 @@ type BranchQuery = Partial<Coordinates> & {
 }
 
 export const doFetchBranches = createExtendedAction('BRANCHES_FETCH', (query: BranchQuery) => ({ query }))
-export const doAddBranches = createAction<Branch[]>('BRANCHES_ADD')
-export const doAddZolkThruBranches = createAction<Branch[]>('ZOLK_THRU_BRANCHES_ADD')
+export const doAddBranches = createMenuAction<Branch>('BRANCHES_ADD')
+export const doAddZolkThruBranches = createMenuAction<Branch>('ZOLK_THRU_BRANCHES_ADD')
 /** The list couldn't be asked for: nothing is known about the branches there. */
 export const setBranchesFailed = createAction<boolean>('BRANCHES_FAILED')
 export const setBranchFilter = createAction<BranchFilter>('SET_BRANCH_FILTER')

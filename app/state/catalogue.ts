@@ -1,9 +1,10 @@
 import { createAction, createReducer } from '@reduxjs/toolkit'
 import type { Product, SuggestedItem } from '../types/catalogue'
+import { createMenuAction } from './createMenuAction'
 
 export const doListProducts = createAction('PRODUCT_LIST')
 export const doListProductsStart = createAction('PRODUCT_LIST_START')
-export const doSetProducts = createAction<Product[]>('PRODUCT_SET')
+export const doSetProducts = createMenuAction<Product>('PRODUCT_SET')
 
 export const doListUpsellingProducts = createAction('UPSELLING_PRODUCT_LIST')
 export const doListUpsellingProductsStart = createAction('UPSELLING_PRODUCT_LIST_START')

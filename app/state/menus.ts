@@ -3,12 +3,13 @@ import type { HeroItem, MenuEntry, Product } from '../types/catalogue'
 import type { Coordinates } from '../types/location'
 import { goesToAddress } from '../utils/orderChannels'
 import { createExtendedAction } from './createExtendedAction'
+import { createMenuAction } from './createMenuAction'
 import { copyConfirmedChannelData, setCountry } from './location'
 
 // The general menu. Without `forceUpdate` it is loaded only while none is held.
 export const doFetchProducts = createExtendedAction('PRODUCTS_FETCH', (forceUpdate?: boolean) => ({ forceUpdate }))
 export const doFetchProductsStart = createAction('PRODUCTS_FETCH_START')
-export const doFetchProductsDone = createAction<MenuEntry[]>('PRODUCTS_FETCH_DONE')
+export const doFetchProductsDone = createMenuAction<MenuEntry>('PRODUCTS_FETCH_DONE')
 
 // The home carousel, for a point or else for where the phone is.
 export const doFetchHeroItems = createAction(
@@ -24,11 +25,11 @@ export const setFilterFromHeroSectionDone = createAction<string>('SET_FILTER_FRO
 
 // The menu of a branch or of a delivery area; the two start actions serve both.
 export const setBranchMenuStart = createAction('BRANCH_MENU_START')
-export const setBranchMenuDone = createAction<MenuEntry[]>('BRANCH_MENU_DONE')
+export const setBranchMenuDone = createMenuAction<MenuEntry>('BRANCH_MENU_DONE')
 export const setBranchProductsStart = createAction('BRANCH_PRODUCTS_START')
-export const setBranchProductsDone = createAction<Product[]>('BRANCH_PRODUCTS_DONE')
-export const setDeliveryAreaMenuDone = createAction<MenuEntry[]>('DELIVERY_AREA_MENU_DONE')
-export const setDeliveryAreaProductsDone = createAction<Product[]>('DELIVERY_AREA_PRODUCTS_DONE')
+export const setBranchProductsDone = createMenuAction<Product>('BRANCH_PRODUCTS_DONE')
+export const setDeliveryAreaMenuDone = createMenuAction<MenuEntry>('DELIVERY_AREA_MENU_DONE')
+export const setDeliveryAreaProductsDone = createMenuAction<Product>('DELIVERY_AREA_PRODUCTS_DONE')
 
 /** Of the place that was looked at last. Read anew with each choice of a place, on return, and after a refusal. */
 type PlaceProducts = { branchProducts: Product[]; deliveryAreaProducts: Product[] }
