@@ -35,7 +35,7 @@ export const getFilteredBranches = createSelector([getSortedBranches, getSelecte
   branches.filter(shows[filter]),
 )
 
-function summarise(branch: Branch): BranchSummary {
+function summarise(branch: Branch, format: typeof formatTime): BranchSummary {
   const { openingHours, estimatedWaitingTime, supportsPickupCustomerArrivalFlow: _, ...facts } = branch
   // Branches that close over noon have several entries; the lists show the first.
   const hours = openingHours?.[0]
@@ -47,11 +47,20 @@ function summarise(branch: Branch): BranchSummary {
     addressDescription: branch.addressDescription ?? '',
     waitingTime: estimatedWaitingTime || 0,
     distance: branch.distance || 0,
-    ...(hours && { opensAt: formatTime(hours.opensAt), closesAt: formatTime(hours.closesAt) }),
+    ...(hours && { opensAt: format(hours.opensAt), closesAt: format(hours.closesAt) }),
   }
 }
 
-export const getCalculatedBranches = createSelector([getFilteredBranches], branches => branches.map(summarise))
+export const getCalculatedBranches = createSelector([getFilteredBranches], branches => {
+  // Phones write times slowly, and hundreds of branches share a few.
+  const written = new Map<number | null | undefined, string>()
+  const format: typeof formatTime = minutes => {
+    const time = written.get(minutes) ?? formatTime(minutes)
+    written.set(minutes, time)
+    return time
+  }
+  return branches.map(branch => summarise(branch, format))
+})
 
 /** The branch of the customer's newest order comes first. The mark stands on copies: a picked record is frozen. */
 export const getLastBranchesOrderedFrom = createSelector([getCalculatedBranches, getAllOrders], (branches, orders) => {

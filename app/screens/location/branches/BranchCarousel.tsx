@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector } from 'react-redux'
@@ -35,10 +35,13 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
   const isNewCurbside = useSelector(isCurbsideV2)
   const items = useMemo(() => [...branches, undefined], [branches])
 
-  function choose(branch: BranchSummary) {
-    if (!branch.isOpen) tellClosed(t)
-    else dispatch(selectPickupRestaurant(branch))
-  }
+  const choose = useCallback(
+    (branch: BranchSummary) => {
+      if (!branch.isOpen) tellClosed(t)
+      else dispatch(selectPickupRestaurant(branch))
+    },
+    [dispatch, t],
+  )
 
   return (
     <LetterLimit value={GROWTH}>
@@ -57,7 +60,7 @@ export function BranchCarousel({ orderFlow, branches, onViewAllConfirmPress }: P
           getKey={branch => branch?.id ?? -1}
           renderItem={branch =>
             branch ? (
-              <BranchRow branch={branch} orderFlow={orderFlow} onPress={() => choose(branch)} />
+              <BranchRow branch={branch} orderFlow={orderFlow} onPress={choose} />
             ) : (
               <ViewAll onPress={onViewAllConfirmPress} />
             )

@@ -1,4 +1,4 @@
-import { useCallback, useContext, useEffect, useState } from 'react'
+import { memo, useCallback, useContext, useDeferredValue, useEffect, useState } from 'react'
 import { View, type GestureResponderEvent } from 'react-native'
 import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
 import { useTranslateText } from '../../../contexts/locale'
@@ -11,10 +11,18 @@ import { goesToAddress } from '../../../utils/orderChannels'
 import type { LocationMapProps } from './LocationMap.types'
 import { locationMapStyles as styles } from './locationMapStyles'
 import { MapOverlays } from './MapOverlays'
-import { useMapPlaces } from './useMapPlaces'
+import { useMapPlaces, type MapPlaces } from './useMapPlaces'
 
 /** How long the map takes to turn to another place, in milliseconds. */
 const TURN = 500
+
+const noPlaces: MapPlaces['others'] = []
+
+type OtherMarkerProps = MapPlaces['others'][number] & { onPress: (index: number) => void }
+
+const OtherMarker = memo(function OtherMarker({ place, index, onPress }: OtherMarkerProps) {
+  return <LocationMarker location={place} onPress={() => onPress(index)} />
+})
 
 /** The map on phones with Google's services, and in a browser. */
 export function GMSLocationMap(props: LocationMapProps) {
@@ -25,6 +33,8 @@ export function GMSLocationMap(props: LocationMapProps) {
   const isDelivery = goesToAddress(orderingFlow)
   const span = isDelivery ? deliveryDelta : pickupDelta
   const { others, marked, centre, mark } = useMapPlaces(props)
+  // There may be hundreds: the map and its cards come first.
+  const shown = useDeferredValue(others, noPlaces)
   const [kind, setKind] = useState<'standard' | 'hybrid'>('standard')
   const [isLaidOut, setIsLaidOut] = useState(false)
   // Two fingers zoom, but leave the point under the pin.
@@ -70,8 +80,8 @@ export function GMSLocationMap(props: LocationMapProps) {
         onSettled={settle}
         style={!isDelivery && styles.behindCards}
       >
-        {others.map(({ place, index }) => (
-          <LocationMarker key={place.id} location={place} onPress={() => mark(index)} />
+        {shown.map(({ place, index }) => (
+          <OtherMarker key={place.id} place={place} index={index} onPress={mark} />
         ))}
         {marked && <SelectedLocationMarker location={marked} />}
       </MapView>

@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getMarkerSavedLocation } from '../../../selectors/location'
@@ -11,7 +11,7 @@ import type { LocationMapProps } from './LocationMap.types'
 
 export type MapPlace = Coordinates & { id: number; name: string; isAvailable: boolean }
 
-type MapPlaces = {
+export type MapPlaces = {
   others: { place: MapPlace; index: number }[]
   /** The one that the card in the middle speaks of. */
   marked?: MapPlace
@@ -51,44 +51,28 @@ export function useMapPlaces({
   const markedBranch = branches[useSelector(getMarkerRestaurant)]
   const markedPlace = savedLocations[useSelector(getMarkerSavedLocation)]
 
-  return useMemo(() => {
-    const without = (places: MapPlace[], marked: MapPlace | undefined) =>
-      places.map((place, index) => ({ place, index })).filter(({ place }) => place.id !== marked?.id)
+  // To those that are far the map turns only once the customer has chosen one.
+  const areBranches = isChosenOnMap(orderingFlow) && branches.length > 0 && (areNear || !!selected)
+  const areSaved = goesToAddress(orderingFlow) && userShouldSeeSavedLocations && !!markedPlace
 
-    // To those that are far the map turns only once the customer has chosen one.
-    if (isChosenOnMap(orderingFlow) && branches.length > 0 && (areNear || selected)) {
-      const marked = markedBranch && toMapPlace(markedBranch, markedBranch.isOpen)
-      const drawn = (selected ? [selected] : branches).map(branch => toMapPlace(branch, branch.isOpen))
-      return {
-        // Behind the last card the way to all branches marks none of them.
-        others: without(drawn, marked),
-        marked,
-        // The customer stays in sight where that can be.
-        centre: marked && (areNear ? middle(customerLocation, marked) : marked),
-        mark: index => void dispatch(setMarkerRestaurant(index)),
-      }
-    }
-    if (goesToAddress(orderingFlow) && userShouldSeeSavedLocations) {
-      const marked = markedPlace && toMapPlace(markedPlace, true)
-      const drawn = savedLocations.map(place => toMapPlace(place, true))
-      return {
-        others: marked ? without(drawn, marked) : [],
-        marked,
-        centre: marked,
-        mark: index => void dispatch(setMarkerSavedLocation(index)),
-      }
-    }
-    return { others: [], mark: () => undefined }
-  }, [
-    areNear,
-    branches,
-    customerLocation,
-    dispatch,
-    markedBranch,
-    markedPlace,
-    orderingFlow,
-    savedLocations,
-    selected,
-    userShouldSeeSavedLocations,
-  ])
+  // Of hundreds of marks only those that change are drawn anew when the customer turns to another card.
+  const places = useMemo(() => {
+    const drawn = selected ? [selected] : branches
+    if (areBranches) return drawn.map((branch, index) => ({ place: toMapPlace(branch, branch.isOpen), index }))
+    return areSaved ? savedLocations.map((place, index) => ({ place: toMapPlace(place, true), index })) : []
+  }, [areBranches, areSaved, branches, savedLocations, selected])
+  const mark = useCallback(
+    (index: number) => void dispatch(areBranches ? setMarkerRestaurant(index) : setMarkerSavedLocation(index)),
+    [areBranches, dispatch],
+  )
+
+  // Behind the last card the way to all branches marks none of them.
+  const marked = useMemo(() => {
+    if (areBranches) return markedBranch && toMapPlace(markedBranch, markedBranch.isOpen)
+    return areSaved ? toMapPlace(markedPlace, true) : undefined
+  }, [areBranches, areSaved, markedBranch, markedPlace])
+  const others = useMemo(() => places.filter(({ place }) => place.id !== marked?.id), [places, marked])
+  // The customer stays in sight where that can be.
+  const centre = marked && areBranches && areNear ? middle(customerLocation, marked) : marked
+  return { others, marked, centre, mark }
 }
