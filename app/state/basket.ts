@@ -23,7 +23,7 @@ export const clearBasketAfterOrder = createAction('CLEAR_BASKET_AFTER_ORDER', (a
 }))
 
 // Ordering again.
-/** The order takes the place of what is in the basket, or joins it. */
+/** The order takes the place of what is in the basket. One that was taken back to be changed joins it. */
 export const doLoadOrderToBasket = createAction(
   'LOAD_ORDER_TO_BASKET',
   (order: PlacedOrder, screenName: 'home' | 'receipt', isJoining?: boolean) => ({
