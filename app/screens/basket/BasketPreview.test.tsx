@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native'
+import { fireEvent, render, screen } from '@testing-library/react-native'
 import { addToBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
 import { copyOptions } from '../../state/itemOptions'
@@ -24,4 +24,16 @@ test('a dish whose topping is gone is named, and counts as little as one that is
   // The total, and the fries.
   expect(screen.getAllByText(/\d\.\d\d/)).toHaveLength(2)
   expect(screen.getAllByText(/6\.00/)).toHaveLength(2)
+})
+
+test.each([
+  ['without an answer', undefined, ['REJECT_BASKET_CHANGE']],
+  ['after a yes', 'Confirm change', ['CONFIRM_BASKET_CHANGE']],
+  ['after a no', 'Cancel', ['REJECT_BASKET_CHANGE']],
+])('left %s', (_, button, answers) => {
+  const { actions, wrapper } = createSurroundings('en')
+  const { unmount } = render(<BasketPreview />, { wrapper })
+  if (button) fireEvent.press(screen.getByRole('button', { name: button }))
+  unmount()
+  expect(actions.map(({ type }) => type)).toEqual(answers)
 })
