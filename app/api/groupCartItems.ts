@@ -183,7 +183,11 @@ export const useCreateBasketItemMutation = (translate: Translator, optimistic = 
 type ChangedItem = ItemValues & Priced & { userId: number; itemName: string }
 
 /** How many of what, without the names and prices that the server adds. */
-const getValues = ({ quantity, choices, comboChoices }: Pick<CartItem, 'quantity' | 'choices' | 'comboChoices'>) =>
+export const getItemValues = ({
+  quantity,
+  choices,
+  comboChoices,
+}: Pick<CartItem, 'quantity' | 'choices' | 'comboChoices'>) =>
   hashKey([
     quantity,
     choices.map(({ choiceId }) => choiceId),
@@ -207,7 +211,7 @@ export const useUpdateBasketItemMutation = (translate: Translator) =>
         known =>
           known.clientId === item.clientId &&
           known.product.id === item.productId &&
-          getValues(known) === getValues(item),
+          getItemValues(known) === getItemValues(item),
       ),
     errorText: 'checkoutScreen.groupOrder.errors.updateItem',
     getName: ({ itemName }) => itemName,

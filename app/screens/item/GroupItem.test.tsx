@@ -205,6 +205,20 @@ it('one more of the fries that are in the basket already keeps their size', asyn
   ])
 })
 
+it("a dish that was only looked at stays as the customer's other phone has changed it", async () => {
+  const app = await joinGroupOrder()
+  await app.add('101', [{ optionId: 31, choiceId: 312 }])
+  await refetchCartUtil()
+  app.open({ serverItemId: app.firstItem() })
+  const { cartId, id, items } = getCachedOwnerBasket(guest)!
+  const item = { productId: 101, quantity: 3, choices: [], comboChoices: [] }
+  await app.ask(`PUT /api/v1/carts/${cartId}/baskets/${id}/items/${items[0]?.clientId}`, { item }, guest)
+  press(/Update order/)
+  await app.until(() => queryClient.isMutating() === 0)
+  await refetchCartUtil()
+  expect(await app.items(1)).toEqual([[101, 3]])
+})
+
 it("fries that the customer's other phone has ordered while the page was open stay", async () => {
   const app = await joinGroupOrder()
   app.open({ productId: 101 })

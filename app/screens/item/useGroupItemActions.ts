@@ -2,6 +2,7 @@ import { useStore } from 'react-redux'
 import { getCachedServerItemDetailByClientId, getCachedServerItemWithProductId } from '../../api/cachedCarts'
 import { followSession } from '../../api/followSession'
 import {
+  getItemValues,
   GroupOrderEnded,
   useCreateBasketItemMutation,
   useDeleteBasketItemMutation,
@@ -86,8 +87,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
     if (!mayAdd(state, product, quantity - (edited && same ? same.quantity : 0), cart)) return
     if (isBasketVibrationEnabled(state)) vibrateBasket()
 
-    // A failure has been told by then, and the dish comes without its add-ons.
-    try {
+    async function changeItem() {
       if (!same) {
         // Taken away on another phone, and not wanted here either.
         if (quantity === 0) return
@@ -99,6 +99,14 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
         const sum = getAppropriateUpdateQuantity(!edited, quantity, same.quantity)
         await update({ ...values, quantity: sum, clientId: same.clientId, itemName: same.product.name })
       }
+    }
+    // What the customer has only looked at stays as it is: another phone of theirs may have changed it since.
+    const isUntouched =
+      edited?.product.id === variationItem.id &&
+      getItemValues(edited) === getItemValues({ quantity, choices, comboChoices })
+    // A failure has been told by then, and the dish comes without its add-ons.
+    try {
+      if (!isUntouched) await changeItem()
     } catch (failure) {
       if (failure instanceof GroupOrderEnded && isSameCustomer()) orderAlone(configured)
       return
