@@ -30,7 +30,7 @@ type SavedCars = {
   savedCars: Car[]
   /** How the newest question for the list stands, until it is answered. "retried": asked again after a failure. */
   reading?: 'asked' | 'failed' | 'retried'
-  /** The car of the order in hand. Another phone may delete it: `dropDeletedCar` looks before anybody pays. */
+  /** The car of the order in hand. Another phone may delete it: `findCarsLeft` looks before anybody pays. */
   selectedCar?: Car
   /** Why the last car could not be saved. */
   error: string

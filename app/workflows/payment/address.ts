@@ -8,17 +8,16 @@ import { PaymentFailure } from './failures'
 
 type Order = ReturnType<typeof getCheckoutParams>
 
-/**
- * The order with the door of now: another phone may have changed the saved place since the customer chose it. Where that
- * has moved nobody pays: `handleMovedPlace` asks where to.
- */
+/** Another phone may have changed the saved place since the customer chose it. */
+export function* readAddress(order: Order) {
+  if (order?.latitude === undefined || !(yield* select(getSelectedSavedLocationInfo))) return
+  const places = yield* makeCustomerCall(apiEndpoints.getSavedLocation())
+  if (Array.isArray(places)) yield* put(savedLocationsRead(places))
+}
+
+/** The order with the door of now. Where that has moved nobody pays: `handleMovedPlace` asks where to. */
 export function* renewAddress(order: Order): SagaGenerator<Order> {
   if (order?.latitude === undefined) return order
-  if (yield* select(getSelectedSavedLocationInfo)) {
-    const places = yield* makeCustomerCall(apiEndpoints.getSavedLocation())
-    if (Array.isArray(places)) yield* put(savedLocationsRead(places))
-  }
-  // The home screen may have read them since the press.
   if (yield* select(isAddressMissing)) throw new PaymentFailure({ isCancelled: true })
   return { ...order, ...(yield* select(getSelectedSavedLocationInfo)) }
 }
