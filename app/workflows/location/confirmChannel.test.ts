@@ -27,7 +27,7 @@ import {
   savedLocationAsync,
   selectAnotherRestaurant,
 } from '../../state/locationRequests'
-import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
+import { doFetchHeroItems, setDeliveryAreaMenuDone, setDeliveryAreaProductsDone } from '../../state/menus'
 import { signOut } from '../../state/session'
 import { prepareApp, type App } from '../../testing/app'
 import { inJeddah, inRiyadh, inTheDesert, savedHome, standAt, withBasket } from '../../testing/places'
@@ -253,6 +253,21 @@ describe('a delivery point', () => {
     await app.until(() => app.routeNames().includes('Payment'))
   })
 
+  it.each([
+    ['nobody is asked who is there', inRiyadh, undefined],
+    ['is asked about as one of a phone that cannot tell where it is', undefined, 'Confirm'],
+  ])('confirmed before the phone has found itself waits for that: %s', async (_, position, button) => {
+    const app = await openApp({ customer: 501, before: withBasket() })
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true))
+    await app.action(setDeliveryAreaProductsDone)
+    expect(dialogs.getCurrent()).toBeUndefined()
+    if (position) app.dispatch(standAt(position))
+    if (button) expect(await app.press(button)).toMatchObject({ title: 'Are you sure?' })
+    await app.until(() => app.routeNames().includes('Payment'))
+    expect(dialogs.getCurrent()).toBeUndefined()
+  })
+
   it('far away is asked about once, however often it was pressed, and never after a sign-out', async () => {
     const app = await open({ metres: 512 })
     const press = () => app.dispatch(savedLocationAsync(savedHome, 'Payment', true))
@@ -261,6 +276,8 @@ describe('a delivery point', () => {
     app.dispatch(signOut())
     expect(dialogs.getCurrent()).toBeUndefined()
 
+    // With the customer the phone has forgotten where it is.
+    app.dispatch(standAt(inJeddah))
     press()
     press()
     await app.press('Continue')

@@ -2,12 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { followScreen, navigate } from '../../platform/navigation'
-import {
-  getDeliveryLocation,
-  getIfDeliverable,
-  getIsLocationAccessEnabled,
-  getLocation,
-} from '../../selectors/location'
+import { getDeliveryLocation, getIfDeliverable } from '../../selectors/location'
 import { getOrderFlow } from '../../selectors/orderFlow'
 import {
   selectedDeliveryLocationFar,
@@ -18,6 +13,7 @@ import { selectedLocationsDistanceAway, setDeliveryLocation, setSavedLocation } 
 import { confirmDeliveryLocation, type savedLocationAsync } from '../../state/locationRequests'
 import type { BasketPreviewMode } from '../../types/basket'
 import type { Coordinates } from '../../types/location'
+import { SECOND } from '../../utils/durations'
 import { calculateDistance, toCoordinates } from '../../utils/location'
 import { goesToAddress } from '../../utils/orderChannels'
 import {
@@ -28,6 +24,7 @@ import {
 import { handleSelectDeliveryLocationSync } from './branches'
 import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { awaitAvailabilityOf, findDeliveryAvailabilitySync } from './deliveryArea'
+import { findCustomer } from './findPosition'
 
 /** Gives whether the customer wants to go on. A newer choice of a place takes the question back, and so does a sign-out. */
 function* askToGoOn({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
@@ -41,14 +38,18 @@ function* askToGoOn({ title, body, cancelButton, continueButton }: typeof savedL
   }
 }
 
+/** So long the phone may look for its position before the customer is asked instead. */
+const PATIENCE = 5 * SECOND
+
 /** Once paid, the address can't be changed: a customer who isn't there is asked. Gives whether the customer goes on. */
 function* validateLocationDistance(place: Coordinates) {
   if (!place.latitude || !place.longitude) return true
-  if (!(yield* select(getIsLocationAccessEnabled))) {
+  const customer = yield* findCustomer(PATIENCE)
+  if (!customer) {
     yield* put(selectedDeliveryLocationWithoutGps())
     return yield* askToGoOn(noGPSPermissionsDistanceModal)
   }
-  const isFar = calculateDistance(place, yield* select(getLocation)) > MAXIMUM_SAVED_LOCATIONS_DISTANCE
+  const isFar = calculateDistance(place, customer) > MAXIMUM_SAVED_LOCATIONS_DISTANCE
   if (isFar) {
     yield* put(selectedDeliveryLocationFar())
     if (!(yield* askToGoOn(savedLocationsDistanceModal))) return false

@@ -1,7 +1,8 @@
-import { call, put, select } from 'typed-redux-saga'
+import type { Action } from '@reduxjs/toolkit'
+import { call, delay, put, race, select, take } from 'typed-redux-saga'
 import { device } from '../../platform/device'
 import { PositionError, position } from '../../platform/position'
-import { getDeliveryLocation } from '../../selectors/location'
+import { getDeliveryLocation, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 import { doAddLocation, fetchGpsLocationEnd, fetchGpsLocationStart, setPermission } from '../../state/location'
 import { fetchDeliveryMenuByLocation, handleSetDeliveryLocation } from '../../state/locationRequests'
@@ -57,4 +58,21 @@ export function* startLocationProcess() {
   if (!refusal || (refusal === 'unavailable' && device.platform === 'ios')) return
   yield* put(setPermission(false))
   yield* handleShowCountryPicker()
+}
+
+/**
+ * Where the customer is, for what can't be decided without. Right after a start the phone may not have said so yet: it has
+ * so many milliseconds left. `ask` is for a phone that nobody has asked.
+ */
+export function* findCustomer(patience: number, ask?: () => void) {
+  if (!(yield* select(getIsLocationAccessEnabled))) return undefined
+  const known = yield* select(getMeasuredPosition)
+  if (known) return known
+  ask?.()
+  const { found } = yield* race({
+    found: take(doAddLocation),
+    refused: take((action: Action) => setPermission.match(action) && !action.payload),
+    late: delay(patience),
+  })
+  return found?.payload
 }
