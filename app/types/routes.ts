@@ -36,8 +36,9 @@ export type RootRoutes = {
     | undefined
   /** All but `replaceTo` are from the form of a saved place that gets a new point. They go back there with it. */
   Location: SavedLocationParameters | undefined
-  BasketPreview: undefined
-  GroupOrderBasketPreview: undefined
+  /** `replaceTo`: where a yes leads on to. */
+  BasketPreview: { replaceTo?: RouteName } | undefined
+  GroupOrderBasketPreview: RootRoutes['BasketPreview']
   /** Handed on from the map and back to it. */
   PickupLocationList: SavedLocationParameters | undefined
   Payment: undefined

@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native'
 import { addToBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
 import { copyOptions } from '../../state/itemOptions'
+import { confirmBasketChange, rejectBasketChange } from '../../state/locationRequests'
 import { makeExtras, makeOption, makeProduct } from '../../testing/catalogue'
 import { createSurroundings } from '../../testing/surroundings'
 import { BasketPreview } from './BasketPreview'
@@ -11,6 +12,8 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
 }))
 
+const route = { key: '', name: 'BasketPreview', params: { replaceTo: 'Payment' } } as const
+
 test('a dish whose topping is gone is named, and counts as little as one that is gone itself', () => {
   const burger = makeProduct({ id: 101, name: 'Burger', price: 1500, options: [makeExtras()] })
   const fries = makeProduct({ id: 130, name: 'Fries', price: 600 })
@@ -18,7 +21,7 @@ test('a dish whose topping is gone is named, and counts as little as one that is
   const menu = [burger, fries, salad]
   const fill = menu.map((item, index) => addToBasket({ id: index + 1, item, quantity: 1 }))
   const before = [doSetProducts(menu), ...fill, copyOptions({ lineId: 1, options: [makeOption(31, 2)] })]
-  render(<BasketPreview />, createSurroundings('en', ...before))
+  render(<BasketPreview route={route} />, createSurroundings('en', ...before))
   expect(screen.getByText('Cheese: Unavailable')).toBeOnTheScreen()
   expect(screen.getByText('2 items are unavailable')).toBeOnTheScreen()
   // The total, and the fries.
@@ -27,13 +30,13 @@ test('a dish whose topping is gone is named, and counts as little as one that is
 })
 
 test.each([
-  ['without an answer', undefined, ['REJECT_BASKET_CHANGE']],
-  ['after a yes', 'Confirm change', ['CONFIRM_BASKET_CHANGE']],
-  ['after a no', 'Cancel', ['REJECT_BASKET_CHANGE']],
-])('left %s', (_, button, answers) => {
+  ['without an answer', undefined, rejectBasketChange()],
+  ['after a yes, which leads on to where the customer was going', 'Confirm change', confirmBasketChange('Payment')],
+  ['after a no', 'Cancel', rejectBasketChange()],
+])('left %s', (_, button, answer) => {
   const { actions, wrapper } = createSurroundings('en')
-  const { unmount } = render(<BasketPreview />, { wrapper })
+  const { unmount } = render(<BasketPreview route={route} />, { wrapper })
   if (button) fireEvent.press(screen.getByRole('button', { name: button }))
   unmount()
-  expect(actions.map(({ type }) => type)).toEqual(answers)
+  expect(actions).toEqual([answer])
 })

@@ -41,7 +41,7 @@ async function openPreview() {
   app.dispatch(addToBasket({ id: mine!.id, item: burger, quantity: 1 }))
   app.dispatch(copyOptions({ lineId: mine!.id, options: [makeOption(31, 2)] }))
   navigate('GroupOrderBasketPreview')
-  render(<GroupOrderBasketPreview />, { wrapper: InApp })
+  render(<GroupOrderBasketPreview route={{ key: '', name: 'GroupOrderBasketPreview' }} />, { wrapper: InApp })
   return app
 }
 

@@ -59,6 +59,7 @@ it('an accepted change takes the new branch, its menu and what is left of the ba
   const app = await open()
   await confirm(app, 12)
   expect(app.routeNames()).toEqual(['Home', 'Location', 'BasketPreview'])
+  expect(app.routes().at(-1)?.params).toEqual({ replaceTo: 'Payment' })
   expect(isBusy()).toBe(false)
   expect(app.state().lineItems).toHaveLength(2)
 
