@@ -40,7 +40,7 @@ async function requestPermission(isPressed = false) {
     return granted
   }
   if ((await Location.getForegroundPermissionsAsync()).granted) return true
-  if (!isPressed) await untilQuestionsAreWelcome()
+  if (device.platform === 'android' && !isPressed) await untilQuestionsAreWelcome()
   return askInTurn(askUnlessRefused)
 }
 

@@ -1,5 +1,10 @@
+import { PermissionsAndroid } from 'react-native'
+import { untilQuestionsAreWelcome } from './firstSight'
 import { push } from './push'
 
+jest.mock('./device', () => ({ device: { apiLevel: 33 } }))
+jest.mock('./firstSight')
+jest.mock('./askInTurn', () => ({ askInTurn: (ask: () => unknown) => ask() }))
 jest.mock('./firebase', () => ({ requireFirebase: () => undefined }))
 jest.mock('@react-native-firebase/messaging', () => ({
   getMessaging: () => undefined,
@@ -10,3 +15,14 @@ jest.mock('@react-native-firebase/messaging', () => ({
 
 test('an Android phone whose notifications are off counts as one that refuses them', async () =>
   expect(await push.requestPermission()).toBe('denied'))
+
+test('a customer who opens the app again after months sees the menu before the question', async () => {
+  const ask = jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('granted')
+  let welcome = () => {}
+  jest.mocked(untilQuestionsAreWelcome).mockReturnValue(new Promise(resolve => (welcome = resolve)))
+  const answer = push.askPhone()
+  await new Promise(resolve => setTimeout(resolve))
+  expect(ask).not.toHaveBeenCalled()
+  welcome()
+  expect(await answer).toBe(true)
+})
