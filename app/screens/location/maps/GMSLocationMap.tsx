@@ -1,4 +1,4 @@
-import { memo, useCallback, useContext, useDeferredValue, useEffect, useState } from 'react'
+import { memo, useCallback, useContext, useEffect, useState } from 'react'
 import { View, type GestureResponderEvent } from 'react-native'
 import { LocationMarker, SelectedLocationMarker } from '../../../components/maps/LocationMarkers'
 import { useTranslateText } from '../../../contexts/locale'
@@ -16,8 +16,6 @@ import { useMapPlaces, type MapPlaces } from './useMapPlaces'
 /** How long the map takes to turn to another place, in milliseconds. */
 const TURN = 500
 
-const noPlaces: MapPlaces['others'] = []
-
 type OtherMarkerProps = MapPlaces['others'][number] & { onPress: (index: number) => void }
 
 const OtherMarker = memo(function OtherMarker({ place, index, onPress }: OtherMarkerProps) {
@@ -33,8 +31,6 @@ export function GMSLocationMap(props: LocationMapProps) {
   const isDelivery = goesToAddress(orderingFlow)
   const span = isDelivery ? deliveryDelta : pickupDelta
   const { others, marked, centre, mark } = useMapPlaces(props)
-  // There may be hundreds: the map and its cards come first.
-  const shown = useDeferredValue(others, noPlaces)
   const [kind, setKind] = useState<'standard' | 'hybrid'>('standard')
   const [isLaidOut, setIsLaidOut] = useState(false)
   // Two fingers zoom, but leave the point under the pin.
@@ -80,7 +76,7 @@ export function GMSLocationMap(props: LocationMapProps) {
         onSettled={settle}
         style={!isDelivery && styles.behindCards}
       >
-        {shown.map(({ place, index }) => (
+        {others.map(({ place, index }) => (
           <OtherMarker key={place.id} place={place} index={index} onPress={mark} />
         ))}
         {marked && <SelectedLocationMarker location={marked} />}

@@ -45,11 +45,9 @@ export function HMSLocationMap(props: LocationMapProps) {
   const [isFromAbove, setIsFromAbove] = useState(false)
   const { others, marked, centre, mark } = useMapPlaces(props)
   const { captures, markers } = useHuaweiMarkers(
-    [
-      ...others.map(({ place, index }) => ({ place, isMarked: false, onPress: () => mark(index) })),
-      ...(marked ? [{ place: marked, isMarked: true }] : []),
-    ],
+    [...others.map(other => ({ ...other, isMarked: false })), ...(marked ? [{ place: marked, isMarked: true }] : [])],
     orderingFlow,
+    mark,
   )
 
   const aim = centre ?? customerLocation

@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native'
+import { act, renderHook } from '@testing-library/react-native'
 import { doAddBranches } from '../../../state/branches'
 import { setMarkerRestaurant, setOrderFlow, setPickupAvailability } from '../../../state/location'
 import { makeOrder } from '../../../testing/orders'
@@ -9,11 +9,8 @@ import { useMapPlaces } from './useMapPlaces'
 const { branch } = makeOrder()
 const branches = [1, 2, 3].map(id => ({ ...branch, id }))
 
-test.each([
-  ['a card of a branch marks its pin', 1, 2, [1, 3]],
-  ['behind the last card all pins stay, and none is marked', 3, undefined, [1, 2, 3]],
-])('%s', (_, index, marked, others) => {
-  const { wrapper } = createSurroundings(
+function openMap(index: number) {
+  const { store, wrapper } = createSurroundings(
     'en',
     setOrderFlow('pickup'),
     doAddBranches(branches),
@@ -26,7 +23,22 @@ test.each([
     savedLocations: [],
     userShouldSeeSavedLocations: false,
   }
-  const { result } = renderHook(() => useMapPlaces(props), { wrapper })
-  expect(result.current.marked?.id).toBe(marked)
-  expect(result.current.others.map(({ place }) => place.id)).toEqual(others)
+  return { store, map: renderHook(() => useMapPlaces(props), { wrapper }).result }
+}
+
+test.each([
+  ['a card of a branch marks its pin', 1, 2, [1, 3]],
+  ['behind the last card all pins stay, and none is marked', 3, undefined, [1, 2, 3]],
+])('%s', (_, index, marked, others) => {
+  const { map } = openMap(index)
+  expect(map.current.marked?.id).toBe(marked)
+  expect(map.current.others.map(({ place }) => place.id)).toEqual(others)
+})
+
+test('a swipe to the next card leaves the pins of all other branches as they are', () => {
+  const { store, map } = openMap(0)
+  const [, third] = map.current.others
+  act(() => void store.dispatch(setMarkerRestaurant(1)))
+  expect(map.current.others.map(({ place }) => place.id)).toEqual([1, 3])
+  expect(map.current.others[1]).toBe(third)
 })

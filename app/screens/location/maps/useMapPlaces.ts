@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react'
+import { useCallback, useDeferredValue, useMemo } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { getSelectedBranchNow, getShownBranches } from '../../../selectors/branches'
 import { getMarkerSavedLocation } from '../../../selectors/location'
@@ -19,6 +19,8 @@ export type MapPlaces = {
   centre?: Coordinates
   mark: (index: number) => void
 }
+
+const noPlaces: MapPlaces['others'] = []
 
 const toMapPlace = <Place extends Coordinates & { id: number; name: string }>(place: Place, isAvailable: boolean) => ({
   ...toCoordinates(place),
@@ -72,7 +74,9 @@ export function useMapPlaces({
     return areSaved ? toMapPlace(markedPlace, true) : undefined
   }, [areBranches, areSaved, markedBranch, markedPlace])
   const others = useMemo(() => places.filter(({ place }) => place.id !== marked?.id), [places, marked])
+  // The map, its middle and its cards come first.
+  const drawnOthers = useDeferredValue(others, noPlaces)
   // The customer stays in sight where that can be.
   const centre = marked && areBranches && areNear ? middle(customerLocation, marked) : marked
-  return { others, marked, centre, mark }
+  return { others: drawnOthers, marked, centre, mark }
 }
