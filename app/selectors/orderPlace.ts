@@ -5,7 +5,7 @@ import { getDeliveryLocation } from './location'
 import { getBranchOfChannel, getIfDeliveryFlow } from './orderFlow'
 
 /** The branch that an order is fetched from, or the point that it is brought to. Neither while nobody has said. */
-export type OrderPlace = { branch?: ChosenBranch; point?: DeliveryLocation }
+type OrderPlace = { branch?: ChosenBranch; point?: DeliveryLocation }
 
 /** Where does this order go? */
 export const getOrderPlace = (state: RootState): OrderPlace =>
