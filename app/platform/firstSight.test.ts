@@ -11,7 +11,7 @@ test('questions of the phone come after the menu, and also where none comes', as
 
   void untilQuestionsAreWelcome().then(ask)
   noteFirstSight()
-  await jest.advanceTimersByTimeAsync(999)
+  await jest.advanceTimersByTimeAsync(499)
   expect(ask).toHaveBeenCalledTimes(1)
   await jest.advanceTimersByTimeAsync(1)
   expect(ask).toHaveBeenCalledTimes(2)

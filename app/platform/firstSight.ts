@@ -3,7 +3,7 @@ const PATIENCE = 3000
 /** The same for questions. A slow menu comes earlier. */
 const PATIENCE_OF_QUESTIONS = 10_000
 /** The carousel and the other tiles follow the first ones within so many milliseconds. */
-const REST_OF_MENU = 1000
+const REST_OF_MENU = 500
 
 const after = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds))
 
