@@ -82,7 +82,10 @@ const pay = <Type extends keyof Payloads>(press: { type: Type; payload: Payloads
 
 type News = { orders?: PlacedOrder[]; carsLeft?: Car[] }
 
-/** What another phone may have changed since the customer chose it. */
+/**
+ * What another phone may have changed since the customer chose it. A shared cart is read later: before the payment runs, the
+ * app would follow its changes without a word.
+ */
 function* readNews({ order }: ReturnType<typeof getPricedOrder>): SagaGenerator<News> {
   return yield* all({
     orders: call(readOrders),
