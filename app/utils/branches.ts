@@ -24,17 +24,3 @@ export function getBranchText(branch: Place, maximum = BRANCH_MAX_LENGTH) {
 /** Only then a list of branches offers its curbside filter. */
 export const anyBranchHasCurbside = (branches: Pick<Branch, 'acceptingCurbsideOrders'>[]) =>
   branches.some(({ acceptingCurbsideOrders }) => acceptingCurbsideOrders)
-
-/** Letters that differ only in their marks, as "أ" and "ا" do, or in size stand together. */
-const getPlaceInAlphabet = (name: string) =>
-  name
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f\u0653-\u0655]/g, '')
-    .toLowerCase()
-
-/** By hand: for each of thousands of comparisons phones would make the rules of the language anew. */
-export function sortByName<Entry extends { name: string }>(entries: Entry[]) {
-  const places = new Map(entries.map(entry => [entry, getPlaceInAlphabet(entry.name)]))
-  const compare = (one = '', other = '') => (one < other ? -1 : Number(one > other))
-  return [...entries].sort((one, other) => compare(places.get(one), places.get(other)))
-}

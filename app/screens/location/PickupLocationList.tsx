@@ -23,7 +23,7 @@ import { selectPickupRestaurant, setMarkerRestaurant } from '../../state/locatio
 import type { RootState } from '../../state/rootReducer'
 import type { BranchSummary } from '../../types/branches'
 import type { RootRoutes } from '../../types/routes'
-import { sortByName } from '../../utils/branches'
+import { sortByName } from '../../utils/alphabet'
 import { AddressCard } from './branches/AddressCard'
 import { BranchFilters } from './branches/BranchFilters'
 import { BranchRow } from './branches/BranchRow'
@@ -56,7 +56,10 @@ export function PickupLocation({ route }: StackScreenProps<RootRoutes, 'PickupLo
   useCloseOnBack(!!chosen, showList)
   useLeaveLocation()
 
-  const sorted = useMemo(() => (gpsEnabled ? branches : sortByName(branches)), [branches, gpsEnabled])
+  const sorted = useMemo(
+    () => (gpsEnabled ? branches : sortByName(branches, ({ name }) => name)),
+    [branches, gpsEnabled],
+  )
 
   const fetchBranches = useFetchBranches(orderFlow, true)
   useEffect(fetchBranches, [fetchBranches])
