@@ -81,8 +81,9 @@ export function* handleRejectBasketChange() {
 export const isChoosingPlace = () =>
   getOpenRoutes().some(route => ['Location', 'PickupLocationList', 'SavedLocationForm'].includes(route))
 
-/** The last of them has closed: what was only looked at must not be ordered. */
+/** Such a screen has closed. With the last of them, what was only looked at must not be ordered. */
 export function* handleCheckOrderFlowAsync() {
+  if (isChoosingPlace()) return
   const { branch, point } = yield* select(getOrderPlace)
   if (point) {
     // The map has asked about other points.
