@@ -53,7 +53,7 @@ function findComplaint(messages: PushMessage[], order: PlacedOrder) {
 type Question = {
   /** The order, where it is known already. */
   order?: PlacedOrder
-  /** In milliseconds. 0 asks once. */
+  /** In milliseconds. 0 asks once whether there is an order. */
   patience?: number
 }
 
@@ -95,8 +95,12 @@ export function* askForOrder({ order: placed, patience = PATIENCE }: Question) {
     }
   }
 
-  if (patience > 0) yield* race([call(follow), delay(patience)])
-  if (!isDecided()) yield* look()
+  if (patience === 0) yield* look()
+  // Once there is an order, the server needs its time to decide.
+  if (order || patience > 0) {
+    yield* race([call(follow), delay(patience || PATIENCE)])
+    if (!isDecided()) yield* look()
+  }
 
   if (!order) {
     if (isAnswered) return undefined
