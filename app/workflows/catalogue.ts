@@ -16,7 +16,7 @@ import { setCountry } from '../state/location'
 import { countryChanged } from '../state/locationRequests'
 import type { Product } from '../types/catalogue'
 import { getCountryCode } from '../utils/countries'
-import { isPaying } from './groupLock'
+import { isPaying } from './payment/isPaying'
 import { watchLoad } from './watch'
 
 function* loadCatalogue() {

@@ -113,11 +113,13 @@ function* handleCountryChanged() {
 const PATIENCE = 5 * SECOND
 
 /** What has run out may be there again, and nothing else would ask while the app stays open. */
+export function* renewMenus() {
+  void outdateMenus()
+  yield* race([all([call(renewProducts), call(refreshMenuOfPlace)]), delay(PATIENCE)])
+}
+
 function* validateLineItems({ payload: { onSuccess, onError } }: ReturnType<typeof validateBasket>) {
-  if (yield* select(getBasketObstacle)) {
-    void outdateMenus()
-    yield* race([all([call(renewProducts), call(refreshMenuOfPlace)]), delay(PATIENCE)])
-  }
+  if (yield* select(getBasketObstacle)) yield* renewMenus()
   const reason = yield* select(getBasketObstacle)
   yield* call(() => (reason ? onError(reason) : onSuccess()))
 }
