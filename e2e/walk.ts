@@ -92,10 +92,13 @@ const getShownTotal = () => (tarven.store.getState() as State).basketState.baske
 
 declare const see: (total: number | undefined) => void
 
-/** Runs in the page, but not in the bank's, which stands in a frame: the other phone's troubles change prices at any time. */
+/**
+ * Runs in the page, but not in the bank's, which stands in a frame: the other phone's troubles change prices at any time.
+ * The page would not know the helper that a function with a name needs here.
+ */
 function watchPresses() {
-  const tell = () => see((tarven.store.getState() as State).basketState.basket?.totals.total)
-  if (self === top) addEventListener('click', tell, true)
+  if (self !== top) return
+  addEventListener('click', () => see((tarven.store.getState() as State).basketState.basket?.totals.total), true)
 }
 
 /** Gives the same numbers for the same seed. */
