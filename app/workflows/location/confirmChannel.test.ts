@@ -268,6 +268,23 @@ describe('a delivery point', () => {
     expect(dialogs.getCurrent()).toBeUndefined()
   })
 
+  it.each([
+    ['a point', confirmDeliveryLocation(inRiyadh, 'Payment', undefined, true)],
+    ['a saved place', savedLocationAsync(savedHome, 'Payment', true)],
+  ])('%s is not asked about once the customer has turned to another channel', async (_, confirmation) => {
+    const app = await openApp({ customer: 501, before: withBasket() })
+    await chooseDelivery(app, inRiyadh)
+    app.dispatch(confirmation)
+    // The phone still looks for its position.
+    if (confirmDeliveryLocation.match(confirmation)) await app.action(setDeliveryAreaProductsDone)
+    app.dispatch(setOrderFlow('pickup'))
+    app.dispatch(standAt(inJeddah))
+    await app.until(() => !isBusy())
+    expect(dialogs.getCurrent()).toBeUndefined()
+    expect(app.routeNames()).toEqual(['Home'])
+    expect(app.state().locationState.confirmed).toEqual({ orderFlow: 'delivery' })
+  })
+
   it('far away is asked about once, however often it was pressed, and never after a sign-out', async () => {
     const app = await open({ metres: 512 })
     const press = () => app.dispatch(savedLocationAsync(savedHome, 'Payment', true))

@@ -44,7 +44,10 @@ const PATIENCE = 5 * SECOND
 /** Once paid, the address can't be changed: a customer who isn't there is asked. Gives whether the customer goes on. */
 function* validateLocationDistance(place: Coordinates) {
   if (!place.latitude || !place.longitude) return true
+  const channel = yield* select(getOrderFlow)
   const customer = yield* findCustomer(PATIENCE)
+  // The channels can still be pressed meanwhile.
+  if (channel !== (yield* select(getOrderFlow))) return false
   if (!customer) {
     yield* put(selectedDeliveryLocationWithoutGps())
     return yield* askToGoOn(noGPSPermissionsDistanceModal)
