@@ -121,10 +121,7 @@ test('who completes an address in the middle of a payment goes on with the payme
   await expect(page.getByTestId('ChannelPicker')).toBeVisible()
 })
 
-test('what is paid or changed in one tab is so in the other, and a sign-out ends both', async ({
-  page,
-  app,
-}) => {
+test('what is paid or changed in one tab is so in the other, and a sign-out ends both', async ({ page, app }) => {
   await openPayment(page, app)
   const other = await page.context().newPage()
   await openApp({ page: other, request: page.request, baseURL: new URL(page.url()).origin }, app.token).open()
