@@ -1,8 +1,16 @@
 import type { RootState } from '../state/rootReducer'
 import type { ChosenBranch } from '../types/branches'
 import type { DeliveryLocation } from '../types/location'
-import { getDeliveryLocation } from './location'
-import { getBranchOfChannel, getIfDeliveryFlow } from './orderFlow'
+import { isSameOnMap } from '../utils/location'
+import { getAvailabilityPoint, getConfirmedDeliveryLocation, getDeliveryLocation } from './location'
+import {
+  getBranchOfChannel,
+  getBranchOfMenu,
+  getConfirmedBranch,
+  getConfirmedOrderFlow,
+  getIfDeliveryFlow,
+  getOrderFlow,
+} from './orderFlow'
 
 /** The branch that an order is fetched from, or the point that it is brought to. Neither while nobody has said. */
 type OrderPlace = { branch?: ChosenBranch; point?: DeliveryLocation }
@@ -10,3 +18,11 @@ type OrderPlace = { branch?: ChosenBranch; point?: DeliveryLocation }
 /** Where does this order go? */
 export const getOrderPlace = (state: RootState): OrderPlace =>
   getIfDeliveryFlow(state) ? { point: getDeliveryLocation(state) ?? undefined } : { branch: getBranchOfChannel(state) }
+
+/** Whether the menu that counts now is that of the confirmed place, not of one that is only looked at. */
+export function isMenuOfConfirmedPlace(state: RootState) {
+  if (getConfirmedOrderFlow(state) !== getOrderFlow(state)) return false
+  if (!getIfDeliveryFlow(state)) return getBranchOfMenu(state)?.id === getConfirmedBranch(state)?.id
+  const [asked, point] = [getAvailabilityPoint(state), getConfirmedDeliveryLocation(state)]
+  return !!asked && !!point && isSameOnMap(asked, point)
+}

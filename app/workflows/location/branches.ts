@@ -8,9 +8,11 @@ import { getDeliveryAreaId, getIsLocationAccessEnabled, getMeasuredPosition } fr
 import {
   getBranchOfMenu,
   getDeliveryMethod,
+  getOrderFlow,
   getPickupRestaurant,
   isMenusPerBranchSupported,
 } from '../../selectors/orderFlow'
+import { isMenuOfConfirmedPlace } from '../../selectors/orderPlace'
 import {
   doAddBranches,
   doAddZolkThruBranches,
@@ -28,6 +30,7 @@ import {
 import { clearError } from '../../state/errors'
 import { selectPickupRestaurant, setPickupAvailability, setZolkThruAvailability } from '../../state/location'
 import {
+  copyConfirmedMenu,
   setBranchMenuDone,
   setBranchMenuStart,
   setBranchProductsDone,
@@ -215,6 +218,8 @@ export function* refreshMenuOfPlace() {
   if (isLeft || !Array.isArray(products) || !Array.isArray(menu)) return
   yield* put(place.setProducts(products))
   yield* put(place.setMenu(menu))
+  // From now on the basket has these prices: those of other places are compared with them.
+  if (yield* select(isMenuOfConfirmedPlace)) yield* put(copyConfirmedMenu(yield* select(getOrderFlow)))
 }
 
 // For other workflows: these go on once what the place sells is in the store.
