@@ -4,7 +4,7 @@ import { storage } from '../platform/storage'
 import { openNavigation } from '../testing/navigation'
 import { HOUR } from '../utils/durations'
 import { getClosedPages, keepInvitation, restartInPlace, resumeJourney } from './journey'
-import { setOrderFlow } from './location'
+import { copyConfirmedChannelData, setOrderFlow } from './location'
 import { backupRouteParams } from './navigation'
 import { signOut } from './session'
 import { store } from './store'
@@ -26,6 +26,7 @@ test('a restart of the own making goes on where the customer was', async () => {
   // Such a restart never comes back.
   jest.mocked(restartApp).mockReturnValue(new Promise(() => {}))
   store.dispatch(setOrderFlow('pickup'))
+  store.dispatch(copyConfirmedChannelData('pickup'))
   store.dispatch(backupRouteParams({ sort: 'store', id: '12' }))
   navigate('OrderDetails', { id: 901 })
   void restartInPlace()

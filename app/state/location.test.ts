@@ -11,6 +11,7 @@ import {
   copyConfirmedChannelData,
   doAddLocation,
   locationState,
+  restorePlace,
   savedLocationDeleted,
   savedLocationsRead,
   selectPickupRestaurant,
@@ -41,6 +42,7 @@ const branches = {
 }
 const { pickupRestaurant, zolkThruRestaurant, inStoreOrderRestaurant, curbsideRestaurant } = branches
 const everything: State = { ...delivery, ...branches, selectedRestaurant: branch(5) }
+const chosenPickup: State = { orderFlow: 'pickup', pickupRestaurant, selectedRestaurant: pickupRestaurant }
 const position = { latitude: 24.7, longitude: 46.7, accuracy: 49.9 }
 
 test.each<[string, State, Parameters<typeof locationState>[1], State]>([
@@ -187,6 +189,18 @@ test.each<[string, State, Parameters<typeof locationState>[1], State]>([
     { ...delivery, country: 'SA', confirmed: { orderFlow: 'delivery', ...delivery } },
     setCountry('BH'),
     { country: 'BH', location: COUNTRIES.BH.defaultPoint },
+  ],
+  [
+    'another country leaves no branch to order from',
+    { ...chosenPickup, country: 'SA', confirmed: { orderFlow: 'pickup', pickupRestaurant } },
+    setCountry('BH'),
+    { country: 'BH', location: COUNTRIES.BH.defaultPoint },
+  ],
+  [
+    'a restart of the own making forgets a branch that was only looked at',
+    {},
+    restorePlace({ ...initial, ...chosenPickup, confirmed: { orderFlow: 'delivery', ...delivery } }),
+    { ...delivery, confirmed: { orderFlow: 'delivery', ...delivery } },
   ],
   ['a new menu starts anew', everything, setCountryFromProducts([{ countryCode: 'SA' }]), { country: 'SA' }],
   [

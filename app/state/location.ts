@@ -154,7 +154,7 @@ const initial: LocationState = {
   confirmed: { orderFlow: 'delivery' },
 }
 
-/** All that was chosen before the app began anew by itself. */
+/** All that was confirmed before the app began anew by itself, and where the phone was. */
 export const restorePlace = createAction<LocationState>('RESTORE_PLACE')
 /** The chosen branch in the language of now. */
 export const renameBranch = createAction<ChosenBranch>('RENAME_BRANCH')
@@ -196,6 +196,14 @@ function forgetPoint(state: Pick<LocationState, 'deliveryLocation' | 'savedLocat
   state.savedLocation = undefined
 }
 
+function dropDraft(state: LocationState) {
+  const { orderFlow, pickupRestaurant: branch, deliveryLocation, savedLocation } = state.confirmed
+  turnTo(state, orderFlow)
+  const { slot } = ORDER_CHANNELS[orderFlow]
+  if (slot) state[slot] = branch
+  Object.assign(state, { selectedRestaurant: branch, deliveryLocation, savedLocation })
+}
+
 /** For the actions whose payload is the new value of one field. */
 const set =
   <Field extends keyof LocationState>(field: Field) =>
@@ -229,11 +237,11 @@ export const locationState = createReducer(initial, builder => {
     })
     .addCase(setCountry, (state, { payload }) => {
       if (state.country && state.country !== payload) {
-        // Nobody delivers from one country to another.
-        forgetPoint(state)
+        // Nobody orders from one country in another.
+        state.confirmed = initial.confirmed
+        dropDraft(state)
         state.deliveryAvailability = undefined
         state.availabilityPoint = undefined
-        state.confirmed = initial.confirmed
       }
       state.country = payload
       state.location = getDefaultCoordinatesForCountry(payload) ?? state.location
@@ -271,13 +279,7 @@ export const locationState = createReducer(initial, builder => {
     .addCase(copyConfirmedChannelData, state => {
       state.confirmed = getChosenPlace(state)
     })
-    .addCase(returnToConfirmedPlace, state => {
-      const { orderFlow, pickupRestaurant: branch, deliveryLocation, savedLocation } = state.confirmed
-      turnTo(state, orderFlow)
-      const { slot } = ORDER_CHANNELS[orderFlow]
-      if (slot) state[slot] = branch
-      Object.assign(state, { selectedRestaurant: branch, deliveryLocation, savedLocation })
-    })
+    .addCase(returnToConfirmedPlace, dropDraft)
     .addCase(setPickupAvailability, set('isPickupAvailable'))
     .addCase(setZolkThruAvailability, set('isZolkThruAvailable'))
 
@@ -324,14 +326,14 @@ export const locationState = createReducer(initial, builder => {
     .addCase(setUserShouldEditMapSnapshot, set('showSavedLocationsEditMapFlow'))
     .addCase(selectedLocationUri, set('selectedLocationUri'))
     .addCase(selectedLocationsDistanceAway, set('isSelectedDeliveryLocationAway'))
-    .addCase(restorePlace, (_, { payload }) => ({
-      ...initial,
-      ...payload,
+    .addCase(restorePlace, (_, { payload }) => {
       // What was asked for then is never answered now.
-      isGPSLoading: false,
-      isPositionAwaited: false,
-      isDeliverableCalculating: false,
-    }))
+      const unanswered = { isGPSLoading: false, isPositionAwaited: false, isDeliverableCalculating: false }
+      const state = { ...initial, ...payload, ...unanswered }
+      // The map has closed, and what was only looked at there must not be ordered.
+      dropDraft(state)
+      return state
+    })
     .addCase(renameBranch, (state, { payload }) => {
       const { id, name, city, addressDescription } = payload ?? {}
       const { slot } = ORDER_CHANNELS[state.orderFlow]
