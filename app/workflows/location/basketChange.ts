@@ -6,6 +6,7 @@ import { getBranchMenuLoading } from '../../selectors/menus'
 import {
   getBranchOfMenu,
   getConfirmedBranch,
+  getIfCurbsideOrderFlow,
   getIfDeliveryFlow,
   getIfZolkThruFlow,
   getOrderFlowChange,
@@ -94,7 +95,10 @@ export function* handleCheckOrderFlowAsync() {
     yield* awaitAvailabilityOf(point)
   } else if (branch) {
     // One whose menu loads was pressed, not looked at.
-    if (!(yield* select(getBranchMenuLoading))) yield* put(selectPickupRestaurant(branch))
+    if (yield* select(getBranchMenuLoading)) return
+    // Food for the car comes from the branch in sight on the map, until that closes.
+    const isToCar = yield* select(getIfCurbsideOrderFlow)
+    yield* put(selectPickupRestaurant(isToCar ? yield* select(getConfirmedBranch) : branch))
   } else {
     const hasPlace = (yield* select(getConfirmedBranch)) ?? (yield* select(getConfirmedDeliveryLocation))
     // Drive-through may wait for its branch, but not at the price of the place that was confirmed before.
