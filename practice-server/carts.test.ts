@@ -92,6 +92,15 @@ test('two customers fill one cart, the host pays, and it leaves both lists', asy
   expect(await ask(`GET ${path}`, { customer: OMAR })).toMatchObject({ status: 200, body: { baskets: [{}, {}] } })
 })
 
+test('a dish that is added twice by one request and its repeat is there once', async () => {
+  const ask = openWorld()
+  const { own } = await meet(ask)
+  const { body } = await addItem(ask, SARA, own, '101')
+  expect(await addItem(ask, SARA, own, '101')).toMatchObject({ status: 200, body })
+  const [shared] = await listCarts(ask, SARA)
+  expect(shared?.baskets.at(-1)?.items).toEqual([body])
+})
+
 test('a guest may leave with or without the basket, the host may end it all', async () => {
   const ask = openWorld()
   const { path, code, guest } = await meet(ask)

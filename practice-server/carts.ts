@@ -258,7 +258,11 @@ export function carts(api: Api) {
 
   api.post('/v1/carts/:id/baskets/:basketId/items', c => {
     const { cart, basket, customer } = requireOpenBasket(c)
-    const item = { ...readBody(c, newItem), id: c.var.world.nextIds.item++ }
+    const asked = readBody(c, newItem)
+    // A browser repeats a request whose connection broke. Changes name an item by this id: two would share it.
+    const added = basket.items.find(({ clientId }) => clientId === asked.clientId)
+    if (added) return c.json(itemAnswer(c, added, placeOf(cart)))
+    const item = { ...asked, id: c.var.world.nextIds.item++ }
     const answer = itemAnswer(c, item, placeOf(cart))
     basket.items.push(item)
     tellOthers(c.var.world, cart, customer.id)
