@@ -1,6 +1,5 @@
-import { call, put, select } from 'typed-redux-saga'
+import { put, select } from 'typed-redux-saga'
 import { translate } from '../../i18n/translate'
-import { showDialog } from '../../platform/dialogs'
 import { followScreen, navigate } from '../../platform/navigation'
 import { getDeliveryLocation, getIfDeliverable } from '../../selectors/location'
 import { getOrderFlow } from '../../selectors/orderFlow'
@@ -21,6 +20,7 @@ import {
   noGPSPermissionsDistanceModal,
   savedLocationsDistanceModal,
 } from '../../utils/savedLocations'
+import { ask } from '../ask'
 import { handleSelectDeliveryLocationSync } from './branches'
 import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { awaitAvailabilityOf, findDeliveryAvailabilitySync } from './deliveryArea'
@@ -29,13 +29,7 @@ import { findCustomer } from './findPosition'
 /** Gives whether the customer wants to go on. A newer choice of a place takes the question back, and so does a sign-out. */
 function* askToGoOn({ title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal) {
   const buttons = [{ text: translate(cancelButton), style: 'cancel' as const }, { text: translate(continueButton) }]
-  const question = new AbortController()
-  const { signal } = question
-  try {
-    return (yield* call(showDialog, { title: translate(title), message: translate(body), buttons, signal })) === 1
-  } finally {
-    question.abort()
-  }
+  return (yield* ask({ title: translate(title), message: translate(body), buttons })) === 1
 }
 
 /** So long the phone may look for its position before the customer is asked instead. */
