@@ -9,6 +9,7 @@ import { saveError } from '../../state/errors'
 import { setDeliveryAvailability, setDeliveryAvailabilityStart } from '../../state/location'
 import { handleSetDeliveryLocation, type fetchDeliveryMenuByLocation } from '../../state/locationRequests'
 import { doFetchHeroItems, setDeliveryAreaMenuDone } from '../../state/menus'
+import type { RootState } from '../../state/rootReducer'
 import type { Coordinates, DeliveryAvailability } from '../../types/location'
 import { isFailure } from '../../utils/failures'
 import { DELIVERY_AVAILABILITY, checkIfDefaultLocation, isSameOnMap } from '../../utils/location'
@@ -43,10 +44,14 @@ export function* findDeliveryAvailabilitySync(point: Coordinates) {
   yield* take(setDeliveryAvailability)
 }
 
-/** The map and the phone's position ask about other points: a confirmation needs the answer about its own. */
+/** The map, its end and the phone's position ask about other points. */
+export function isOtherPointAsked(state: RootState, point: Coordinates) {
+  const asked = getAvailabilityPoint(state)
+  return !!asked && !isSameOnMap(asked, point)
+}
+
 export function* awaitAvailabilityOf(point: Coordinates) {
-  const asked = yield* select(getAvailabilityPoint)
-  if (asked && !isSameOnMap(asked, point)) yield* findDeliveryAvailabilitySync(point)
+  if (yield* select(isOtherPointAsked, point)) yield* findDeliveryAvailabilitySync(point)
   else if (yield* select(calculateIfDeliverable)) yield* take(setDeliveryAvailability)
 }
 
