@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { View } from 'react-native'
 import { useDispatch } from 'react-redux'
 import { refreshSavedLocations, useDeleteSavedLocationMutation } from '../../../api/savedLocations'
@@ -10,7 +11,7 @@ import { createPaletteStyles } from '../../../contexts/paletteStyles'
 import { useLeadingPress } from '../../../hooks/useLeadingPress'
 import { AnimatedInfoIcon } from '../../../icons/notices'
 import { showDialog } from '../../../platform/dialogs'
-import { getOpenRoutes, pop } from '../../../platform/navigation'
+import { followScreen, pop } from '../../../platform/navigation'
 import { deleteSavedLocatioConfirmed } from '../../../state/analytics'
 import { savedLocationDeleted, setMarkerSavedLocation } from '../../../state/location'
 import { text } from '../../../theme/text'
@@ -23,6 +24,8 @@ export function DeleteSavedLocationConfirmation({ id, name, closePopup }: Props)
   const { tarvenIconRed } = useColors()
   const dispatch = useDispatch()
   const styles = useConfirmationStyles()
+  // After "Cancel" the customer may open the form of another place before the answer comes.
+  const [isFormShown] = useState(followScreen)
   const question = t('savedLocation.deleteConfirmationModal.body', { name })
 
   const { mutate, isPending } = useDeleteSavedLocationMutation({
@@ -30,7 +33,7 @@ export function DeleteSavedLocationConfirmation({ id, name, closePopup }: Props)
       closePopup()
       dispatch(setMarkerSavedLocation())
       dispatch(savedLocationDeleted(id))
-      if (getOpenRoutes().at(-1) === 'SavedLocationForm') pop()
+      if (isFormShown()) pop()
       void refreshSavedLocations()
     },
     onError: () => {
