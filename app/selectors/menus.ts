@@ -2,6 +2,7 @@ import type { RootState } from '../state/rootReducer'
 import { ALL_FILTER, COMBOS } from '../utils/catalogue'
 import { markDiscountedItems } from '../utils/discounts'
 import { filterMenuItems, isCombo } from '../utils/menus'
+import { getIfProductsLoading } from './catalogue'
 import { isInternationalOrdersEnabled } from './configuration'
 import { getCountry } from './countries'
 import { createSelector } from './createSelector'
@@ -68,6 +69,9 @@ export const isMenuWaitingForCountry = (state: RootState) =>
 
 /** Whether it still comes. */
 export const isMenuLoading = ({ menuItems }: RootState) => menuItems.productsLoading || menuItems.isMenuAwaited
+
+/** The same for all that is known of a dish: the catalogue tells its price and choices. */
+export const areDishesLoading = (state: RootState) => isMenuLoading(state) || getIfProductsLoading(state)
 
 export const getCustomMenuItems = createSelector([getChannelMenu, getShownDiscountableIds], markDiscountedItems)
 

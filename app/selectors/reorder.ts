@@ -1,7 +1,7 @@
 import type { RootState } from '../state/rootReducer'
 import type { PlacedOrderItem } from '../types/orders'
 import { getSelectedServerComboChoices } from '../utils/comboSections'
-import { getSelectedServerOptions } from '../utils/itemOptions'
+import { getSelectedServerOptions, isChoiceOffered } from '../utils/itemOptions'
 import { getProductByIdOrVariationId, isVariation } from './catalogue'
 import { isGroupOrderActive } from './groupOrders'
 import { getProductOptions } from './itemOptions'
@@ -42,7 +42,5 @@ export function getReorder(state: RootState, ordered: PlacedOrderItem[]) {
 export const isToppingLost = (state: RootState, ordered: PlacedOrderItem[]) =>
   ordered.some(item => {
     const offered = getProductOptions(state, getOrderedId(item))
-    return item.choices?.some(
-      ({ optionId, choiceId }) => !offered.find(({ id }) => id === optionId)?.choices.some(({ id }) => id === choiceId),
-    )
+    return item.choices?.some(choice => !isChoiceOffered(offered, choice))
   })

@@ -12,6 +12,9 @@ const isUntouchedDefault = (choice: OptionChoice) => !choice.selected && choice.
 export const isChoiceChosen = ({ choices }: Pick<ProductOption, 'choices'>, choice: OptionChoice) =>
   !!choice.selected || (choice.default && !choices.some(({ selected }) => selected))
 
+export const isChoiceOffered = (offered: ProductOption[], choice: { optionId: number; choiceId: number }) =>
+  offered.some(({ id, choices }) => id === choice.optionId && choices.some(({ id }) => id === choice.choiceId))
+
 /** The offered options with what was picked in older ones; nothing where those have none of them. */
 export function keepChoices(offered: ProductOption[], marked: ProductOption[]): ProductOption[] | undefined {
   const picked = new Map(marked.map(({ id, choices }) => [id, choices]))
