@@ -73,7 +73,7 @@ export const basketTexts: typeof en.basketTexts = {
       modalBody: 'هل نحذف جميع الأصناف من سلتك؟',
     },
     unavailableItem: 'بعض الأصناف في سلتك لم تعد متوفرة. يرجى حذفها من السلة.',
-    unavailableChoice: 'بعض الخيارات في سلتك لم تعد متوفرة. يرجى فتح الطبق والاختيار من جديد.',
+    unavailableChoice: 'بعض الخيارات في سلتك لم تعد متوفرة. يرجى فتح الصنف والاختيار من جديد.',
     unavailable: 'غير متوفر',
     allUnavailable: 'لم تعد أصناف سلتك متوفرة، وسيتم إفراغ السلة.',
     upSellingTitle: 'قد يعجبك أيضًا',

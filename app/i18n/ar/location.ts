@@ -95,6 +95,7 @@ export const locationTexts: typeof en.locationTexts = {
     urlNotAllowed: 'الروابط غير مسموحة، مثل "https://www."',
     replaced: 'تم التغيير إلى «{{replacementText}}».',
     nameReplacement: 'موقعي المحفوظ',
+    moved: 'تغيّر موقعك المحفوظ. يرجى اختيار عنوان التوصيل.',
     deleteConfirmationModal: {
       body: 'هل نحذف الموقع «{{name}}»؟',
       cancelButton: 'إلغاء',

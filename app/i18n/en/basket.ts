@@ -70,7 +70,7 @@ export const basketTexts = {
       modalBody: 'Are you sure that you would like to remove all items from your basket?',
     },
     unavailableItem: 'One or more items in your basket are now unavailable. Please remove the items from your basket.',
-    unavailableChoice: 'One or more choices in your basket are now unavailable. Please open the dish and choose again.',
+    unavailableChoice: 'One or more choices in your basket are now unavailable. Please open the item and choose again.',
     unavailable: 'Unavailable',
     allUnavailable: 'All items in your basket are unavailable. Your basket will be cleared.',
     upSellingTitle: 'You may also like',

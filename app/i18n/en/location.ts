@@ -94,6 +94,7 @@ export const locationTexts = {
     urlNotAllowed: 'URLs are not acceptable e.g "https://www."',
     replaced: 'Changed to "{{replacementText}}".',
     nameReplacement: 'My saved location',
+    moved: 'Your saved location has changed. Please choose the location to deliver your order.',
     deleteConfirmationModal: {
       body: "Are you sure you want to delete '{{name}}'?",
       cancelButton: 'Cancel',
