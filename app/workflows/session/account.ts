@@ -30,6 +30,7 @@ import type { User, UserProfile } from '../../types/session'
 import { getAccountFailure, getFailureTexts, isAnswerLost, isFailure } from '../../utils/failures'
 import { isUser } from '../../utils/session'
 import { requestPermission } from '../notifications'
+import { untilSessionEnds } from '../watch'
 import { openSmsCode } from './smsCode'
 
 /** Each change also tells the server where this phone's messages go. */
@@ -102,7 +103,9 @@ function* updateUser({ payload, rebase }: ReturnType<typeof updateUserProcess>) 
 
 export function* handleUpdateUser(action: ReturnType<typeof updateUserProcess>) {
   yield* put(doUpdateUserStart())
-  yield* updateUser(action)
+  // The phone may take long to say where its messages go. By then the fields would be saved as those of the next customer.
+  yield* call(untilSessionEnds(updateUser), action)
+  if ((yield* select(authenticationSelector)).updatingUser) yield* tellFailure(undefined)
   action.onComplete?.()
 }
 
