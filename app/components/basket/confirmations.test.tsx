@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit'
 import { getDefaultStore } from 'jotai'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { dialogs } from '../../platform/dialogs'
+import { navigate } from '../../platform/navigation'
 import { isBasketLoadingAtom } from '../../state/atoms'
 import { addToBasket } from '../../state/basket'
 import { selectBranch } from '../../state/branches'
@@ -125,6 +126,22 @@ describe('in a group order', () => {
     expect(request?.body).toMatchObject({ item: { quantity: 3, choices: [{ optionId: 31, choiceId: 312 }] } })
   })
 })
+
+it.each([
+  ['the own basket', useConfirmBasket, [addToBasket({ id: 1, item: burger, quantity: 1 })]],
+  ['a group order', useConfirmGroupBasket, []],
+])(
+  'while the menus for %s are read anew, a dish that the customer opens stays open',
+  async (name, useConfirm, lines) => {
+    const outOfDate = doSetProducts([{ ...burger, inStock: false }])
+    const app = await (name === 'a group order' ? openGroup(host, [order], outOfDate) : open(host, outOfDate, ...lines))
+    const { result } = renderInApp(useConfirm)
+    result.current()
+    navigate('Item', { productId: 101 })
+    await app.until(() => !isBusy())
+    expect(app.routeNames()).toEqual(['Home', 'Item'])
+  },
+)
 
 describe('a suggestion', () => {
   it.each([
