@@ -37,7 +37,8 @@ export function* generalWorkflow() {
   yield* watchLatest(loginProcess, until(doRegisterUserDone)(handleLogin))
   yield* watchLatest(registerProcess, until(doLoginUserDone)(handleRegister))
   yield* watchLatest(forgotPasswordProcess, handleForgotPassword)
-  yield* watchLatest(updateUserProcess, handleUpdateUser)
+  // An answer about oneself, given above the form of the account, must not end its save.
+  yield* watchEvery(updateUserProcess, handleUpdateUser)
   yield* watchLatest(renewUserProcess, () => renewUser())
   yield* watchLatest(localeChange, handleLocaleChange)
   yield* watchLatest(appStateChange, handleForegroundEvent(syncPreferredLocale))

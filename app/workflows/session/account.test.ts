@@ -138,6 +138,16 @@ it('a change that waits for the phone while another customer signs in is not sav
   expect(app.state().authentication.updatingUser).toBe(false)
 })
 
+it('a second change leaves the first one its way and its end', async () => {
+  const app = await openApp({ customer: 501 })
+  await app.ask('POST /practice/scenario', { match: 'PUT /users', delayMs: 100 })
+  const rebase = () => ({ firstName: 'Nora' })
+  const isSaved = new Promise<void>(resolve => void app.dispatch(updateUserProcess({}, resolve, rebase)))
+  await app.until(async () => (await app.requests('PUT /users')).length)
+  await Promise.all([isSaved, update(app, { lastName: 'Salem' })])
+  expect(await app.ask('PUT /api/v1/users', { user: {} }, 501)).toMatchObject({ firstName: 'Nora', lastName: 'Salem' })
+})
+
 it.each([
   ['with Huawei alone', { hasHms: true, hasGms: false }, true],
   ['with both services', { hasHms: true, hasGms: true }, undefined],
