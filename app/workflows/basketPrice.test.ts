@@ -6,8 +6,7 @@ import { addToBasket, doCreateBasket, doCreateBasketError } from '../state/baske
 import { fetchDeliveryAreaProducts } from '../state/branches'
 import { doSetProducts } from '../state/catalogue'
 import { setDiscountsAction } from '../state/discounts'
-import { confirmPickupRestaurant, setDeliveryAvailability } from '../state/location'
-import { setBranchMenuDone, setBranchProductsDone } from '../state/menus'
+import { confirmPickupRestaurant, selectPickupRestaurant, setDeliveryAvailability } from '../state/location'
 import { resetSmsVerification } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
@@ -74,12 +73,13 @@ it.each([
 
 it('a price and a menu of the branch that fail together are told once', async () => {
   const { app } = await openCheckout(openApp)
-  app.dispatch(confirmPickupRestaurant(await app.ask<Branch>('GET /api/v1/branches/12')))
+  const malaz = await app.ask<Branch>('GET /api/v1/branches/12')
+  for (const choose of [selectPickupRestaurant, confirmPickupRestaurant]) app.dispatch(choose(malaz))
   await app.ask('POST /practice/scenario', { match: 'POST /baskets', drop: true })
   await app.ask('POST /practice/scenario', { match: 'GET /branches/12/*', drop: true, times: 9 })
   app.dispatch(doCreateBasket())
-  await app.action(setBranchMenuDone)
-  await app.action(setBranchProductsDone)
+  await app.until(async () => (await app.requests('GET /branches/12/menu_items')).length)
+  await app.until(() => !isBasketLoading(app.state()))
   expect(getBasketError(app.state())).toBe(wrong)
   expect(app.state().errors).toBeNull()
 })

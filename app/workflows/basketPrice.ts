@@ -1,4 +1,4 @@
-import { call, delay, put, race, select, take } from 'typed-redux-saga'
+import { delay, put, race, select, spawn, take } from 'typed-redux-saga'
 import { apiEndpoints } from '../api/endpoints'
 import { makeCustomerCall } from '../api/makeApiCall'
 import { outdateMenus } from '../api/queryClient'
@@ -13,11 +13,11 @@ import { setSmsOtpFlow } from '../state/navigation'
 import { resetSmsVerification } from '../state/session'
 import type { ApiError } from '../types/failures'
 import { getReadableText, isAnswerLost, isFailure, processError } from '../utils/failures'
-import { refetchMenuOfPlace } from './location/branches'
+import { refreshMenuOfPlace } from './location/branches'
 import { guardPayment, paymentError } from './payment/failures'
 import { renewUser } from './session/account'
 import { checkSmsOtpFlow } from './session/smsCode'
-import { watchLatest } from './watch'
+import { safely, watchLatest } from './watch'
 
 /** How the server says that the telephone must be confirmed before anything is paid. */
 const FORBIDDEN = 'Forbidden'
@@ -77,7 +77,8 @@ function* handleRefusedBasket({ error, errors }: ApiError) {
     return
   }
   yield* put(doCreateBasketError(getReadableText(reason) || translate('generalErrors.somethingWentWrong')))
-  yield* call(refetchMenuOfPlace)
+  // The payment doesn't wait for it.
+  yield* spawn(safely(refreshMenuOfPlace))
 }
 
 export function* basketWorkflow() {

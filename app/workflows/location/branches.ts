@@ -1,17 +1,11 @@
-import { all, put, select, spawn, take } from 'typed-redux-saga'
+import { all, put, select, take } from 'typed-redux-saga'
 import type { ApiEndpoint } from '../../api/endpoints'
 import { apiEndpoints } from '../../api/endpoints'
 import { askPages, makeApiCall } from '../../api/makeApiCall'
 import { getOpenRoutes } from '../../platform/navigation'
 import { getDeliveryAreaMenu } from '../../selectors/configuration'
 import { getDeliveryAreaId, getIsLocationAccessEnabled, getMeasuredPosition } from '../../selectors/location'
-import {
-  getBranchOfMenu,
-  getDeliveryMethod,
-  getOrderFlow,
-  getPickupRestaurant,
-  isMenusPerBranchSupported,
-} from '../../selectors/orderFlow'
+import { getBranchOfMenu, getDeliveryMethod, getOrderFlow, isMenusPerBranchSupported } from '../../selectors/orderFlow'
 import { isMenuOfConfirmedPlace } from '../../selectors/orderPlace'
 import {
   doAddBranches,
@@ -47,7 +41,7 @@ import type { OrderDeliveryMethod } from '../../types/orders'
 import { isFailure, processError } from '../../utils/failures'
 import { isChosenOnMap, ORDER_CHANNELS, type BranchListName } from '../../utils/orderChannels'
 import { prepareToTell } from '../tellFailure'
-import { safely, watchLatest, watchLoad } from '../watch'
+import { watchLatest, watchLoad } from '../watch'
 
 /**
  * Whatever else comes in place of a list is a failure, for the screen that was open at the request: the menu of an address
@@ -242,11 +236,4 @@ export function* handleScanToOrderBranchSync(branch: ChosenBranch) {
 export function* handleSelectDeliveryLocationSync(point: Coordinates | null) {
   yield* put(selectDeliveryArea(point))
   yield* take(selectDeliveryAreaDone)
-}
-
-/** What the branch or the area of the address sells has changed: it is loaded anew, and the payment doesn't wait for it. */
-export function* refetchMenuOfPlace() {
-  const branch = yield* select(getPickupRestaurant)
-  if (branch) yield* put(selectBranch(branch))
-  else yield* spawn(safely(refreshMenuOfPlace))
 }
