@@ -72,6 +72,20 @@ it.each([
   expect(mockShare).not.toHaveBeenCalled()
 })
 
+it('what is chosen while the group order is being created stays in the own basket', async () => {
+  const app = await openApp({ customer: 501, before: [addBurger] })
+  await AsyncStorage.setItem(HIDE_GO_GUIDE, 'YES')
+  await refetchCartUtil()
+  await app.ask('POST /practice/scenario', { match: 'POST /carts', delayMs: 100 })
+  render(<GroupOrderButtonLayout />, { wrapper: InApp })
+  fireEvent.press(screen.getByTestId('groupOrderButton'))
+  await app.until(async () => (await app.requests('POST /carts')).length)
+  app.dispatch(addToBasket({ id: 2, item: makeProduct({ id: 110 }), quantity: 1 }))
+  await app.until(() => getCachedCurrentCart())
+  await app.until(() => app.state().lineItems.length < 2)
+  expect(app.state().lineItems).toMatchObject([{ id: 2, productId: 110 }])
+})
+
 it.each([
   ['the app has not heard of yet', false],
   ['was begun on another phone since', true],
