@@ -1,4 +1,4 @@
-import { findSavedPlace } from '../state/location'
+import { findSavedPlace } from '../state/placeDraft'
 import type { RootState } from '../state/rootReducer'
 import { getDefaultCoordinatesForCountry, isDefaultLocation } from '../utils/countries'
 import { isInternationalOrdersEnabled, isSavedLocationsEnabled } from './configuration'
