@@ -90,6 +90,7 @@ export function getCheckoutParams(state: RootState) {
 /** What the customer pays for, from the press to the end: later changes are those of the next order. */
 export const getPricedOrder = (state: RootState) => ({
   order: getCheckoutParams(state),
+  priceRequest: getCheckoutBasketParams(state),
   lines: lineItemsSelector(state),
   country: getMoneyCountry(state),
   isGroupOrder: getOrderedCart(state) !== null,

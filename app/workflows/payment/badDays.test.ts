@@ -333,6 +333,21 @@ describe('what was priced is what is ordered', () => {
     expect(app.state().itemOptions).toEqual({ currentLineOptions: { 3: [] } })
   })
 
+  it('a price that has changed while the customer was at the bank is shown before it is paid', async () => {
+    const { app, total = 0 } = await openCheckout(openApp)
+    typedCard()(app, total)
+    await app.until(() => shown(app) === 'ThreeDSecure')
+    await app.ask('PATCH /practice/settings', { serviceFeePercent: 10 })
+    await finish(app)
+    expect(getBasketError(app.state())).toMatch(/^The total of your order has changed/)
+    const newTotal = getTotalsFromBasket(app.state())?.total
+    expect(newTotal).toBeGreaterThan(total)
+    expect(await getNewOrders(app)).toEqual([])
+    typedCard()(app, newTotal)
+    await finish(app)
+    await expectOneOrder(app, newTotal)
+  })
+
   it('a price that has changed since the press is shown before it is paid', async () => {
     const { app, total = 0 } = await openCheckout(openApp)
     await app.ask('PATCH /practice/settings', { serviceFeePercent: 10 })
