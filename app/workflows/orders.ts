@@ -56,7 +56,8 @@ export function* orderWorkflow() {
   yield* watchLoad(doFetchOrders, handleOrdersFetch)
   yield* watchEvery(doCancelOrder, untilSessionEnds(handleCancelOrder))
   yield* watchLatest(appStateChange, handleForegroundEvent(fetchOrderOnResume))
-  yield* watchLatest(orderDriverStatusFetch, handleOrderDriverStatusFetch)
+  // The next question must not end the one that a slow server is still answering.
+  yield* watchEvery(orderDriverStatusFetch, handleOrderDriverStatusFetch)
   yield* watchLatest(createCustomerArrivalAsync, handleCustomerArrival)
   yield* watchLatest(handleAddOrderRatingAsync, handleOrderRating)
   yield* watchLatest(handleAddOrderFeedbackAsync, handleAddOrderFeedback)
