@@ -109,6 +109,7 @@ test('three order together, each on the own phone, and one pays for all', async 
   await khalid.page.getByRole('dialog').getByRole('button', { name: 'Exit', exact: true }).click()
   await expect(sheet(khalid.page)).toBeHidden()
   await expectTotal([sara.page, omar.page], '44.00')
+  await expect(khalid.page.getByText('The group order has ended')).toBeHidden()
 
   // Omar is done, changes his mind, and is done again.
   const confirm = async () => {

@@ -110,11 +110,8 @@ function useItemChange<Variables extends ItemAddress>(
         for (const { basketId, apply } of pendingChanges) changeShownItems(basketId, apply)
       }
       if (!context?.isSameCustomer()) return
-      alertError(
-        error instanceof GroupOrderEnded
-          ? translate('checkoutScreen.groupOrder.ended')
-          : translate(errorText, { name: getName(item) }),
-      )
+      // The new list tells of the end.
+      if (!(error instanceof GroupOrderEnded)) alertError(translate(errorText, { name: getName(item) }))
       analytics.logEvent(events.failure, describe(item))
       void readChangedCarts()
     },
