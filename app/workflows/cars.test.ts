@@ -58,6 +58,20 @@ it('a changed or deleted car leads back to the list', async () => {
   expect(isListShown()).toBe(true)
 })
 
+it('a list that was asked for before a car was deleted does not bring it back', async () => {
+  const { app, car } = await openCars()
+  const old = { match: 'GET /cars', delayMs: 200, status: 200, body: [car] }
+  await app.ask('POST /practice/scenario', old)
+  await app.ask('DELETE /practice/log')
+  app.dispatch(getAllCars())
+  await app.until(async () => (await app.requests('GET /cars')).length)
+  app.dispatch(handleDeleteCar(car.id))
+  await app.until(() => !getIsSavingCar(app.state()))
+  await app.until(async () => (await app.requests('GET /cars')).every(({ status }) => status))
+  await new Promise(resolve => setTimeout(resolve, 1000))
+  expect(getAllSavedCars(app.state())).toEqual([])
+})
+
 it('a changed car keeps what another phone has changed about it', async () => {
   const { app, car } = await openCars()
   await app.ask(`PUT /api/v1/cars/${car.id}`, { id: car.id, car: { ...details, saved: true } }, 501)

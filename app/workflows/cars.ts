@@ -44,9 +44,12 @@ export function* findCarsLeft(id: number | undefined) {
 
 const isCarChosen = (action: Action) => setSelectedCar.match(action) && action.payload !== undefined
 
-/** The customer was quicker than the list, which must not take the car away again. */
+/**
+ * The customer was quicker than the list: it must not take the chosen car away again, nor bring a deleted one back. After a
+ * change it is read anew.
+ */
 function* handleGetAllCars() {
-  yield* race([call(getAllUserCars), take(isCarChosen)])
+  yield* race([call(getAllUserCars), take(isCarChosen), take(setAllCars)])
 }
 
 /** A later try. A car that was chosen since stays chosen. */
