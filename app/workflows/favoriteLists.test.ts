@@ -179,6 +179,13 @@ it('what was deleted, though the answer was lost, is gone', async () => {
   await app.until(() => getFavoriteLists(app.state()).length === 2)
 })
 
+it('a list that was made, though the answer was lost, is there', async () => {
+  const app = await openLists()
+  await app.ask('POST /practice/scenario', { match: 'POST /favorite_lists', drop: true, after: true })
+  app.dispatch(addFavoriteListAsync({ name: 'Friday', favoriteListProducts: [{ productId: 101, quantity: 1 }] }))
+  await app.until(() => getFavoriteLists(app.state()).some(({ name }) => name === 'Friday'))
+})
+
 it('lists that are lost at the start leave no failure for later screens', async () => {
   const app = await openApp({
     customer: 501,

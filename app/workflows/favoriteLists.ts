@@ -89,7 +89,8 @@ function* handleSetFavoriteLists() {
 function* handleAddFavoriteList({ payload: favoriteList }: ReturnType<typeof addFavoriteListAsync>) {
   yield* put(setFavoriteListsLoading())
   const list = yield* change(favoriteLists.addFavoriteList(), { favoriteList })
-  if (!list) return
+  // Only the answer may have been lost: the customer would make a second one.
+  if (!list) return yield* readQuietly()
   yield* put(addFavoriteList(list))
   say('favoritesScreen.saveSuccess')
 }
