@@ -44,6 +44,18 @@ it('a card that another phone has deleted since is stored again', async () => {
   expect(await app.ask<PaymentCard[]>('GET /api/v1/payment_methods', undefined, 506)).toHaveLength(1)
 })
 
+it('a card that was stored, though the answer was lost, is no failure', async () => {
+  const app = await openApp({ customer: 506 })
+  const stop = new QueryObserver(queryClient, savedCards()).subscribe(() => undefined)
+  await app.ask('POST /practice/scenario', { match: keep, drop: true, after: true })
+  const onSuccess = jest.fn()
+  app.dispatch(addPaymentMethod(newCard(), onSuccess))
+  await app.until(() => !app.state().paymentMethodsState.loading)
+  stop()
+  expect(app.state().paymentMethodsState.errors).toEqual([])
+  expect(onSuccess).toHaveBeenCalled()
+})
+
 it.each([
   ['no session', { match: 'POST /payment/sessions', status: 500 }, /^An error occurred submitting/, 0],
   ['a refusal of the bank', { match: 'PUT */session/*', status: 400 }, /^An error occurred submitting/, 0],

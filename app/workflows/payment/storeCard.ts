@@ -6,26 +6,32 @@ import { isLoadingPaymentMethod } from '../../selectors/checkout'
 import { getLocale } from '../../selectors/session'
 import { addPaymentMethod, addPaymentMethodDone, addPaymentMethodError } from '../../state/paymentMethods'
 import type { NewCard } from '../../types/checkout'
-import { getFailureTexts, getReadableText, isFailure, processError } from '../../utils/failures'
+import { getFailureTexts, getReadableText, isAnswerLost, isFailure, processError } from '../../utils/failures'
 import { untilSessionEnds, watchLatest } from '../watch'
 import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
+
+/** Of new lists: a card that another phone has deleted since would pass for stored. */
+function* findStoredCard(card: NewCard) {
+  yield* call(refreshCards)
+  return findSavedCard(card)
+}
 
 /**
  * Stores a card without a payment. Only the bank's own gateway can do that. Gives the card, or why there is none; nothing
  * while the app must be upgraded.
  */
 function* storeCard(card: NewCard) {
-  // One that another phone has deleted since would pass for stored.
-  yield* call(refreshCards)
-  const saved = findSavedCard(card)
+  const saved = yield* findStoredCard(card)
   if (saved) return saved
   const session = yield* handleCreateSession({ gateway: 'mastercard', amount: 0, saveCard: true })
   if (!session) return [paymentError('default', { locale: yield* select(getLocale) })]
   if (!(yield* call(updatePaymentSession, card, session.sessionId))) return [bankError('default')]
   const answer = yield* requestCardStorage(session.sessionId)
   if (answer === undefined || (answer && !isFailure(answer))) return answer
+  const stored = isAnswerLost(answer) && (yield* findStoredCard(card))
+  if (stored) return stored
   const texts = getFailureTexts(answer || processError())
   return getReadableText(texts) ? texts : [translate('generalErrors.somethingWentWrong')]
 }
