@@ -31,7 +31,14 @@ export function SectionHead({ title, icon, end, style }: Props) {
 
 const useSectionHeadStyles = createPaletteStyles(palette => ({
   // With large letters the end moves below the title, whose words would break beside it.
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, minHeight: 32 },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    gap: 8,
+    minHeight: 32,
+  },
   // Without `flexGrow`: beside it a phone takes the only child that shrinks for 0 wide, and wraps nothing.
   words: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 8 },
   title: { ...text.section, flexShrink: 1, color: palette.maroon },

@@ -46,6 +46,7 @@ const useResendStyles = createPaletteStyles(palette => ({
     // Large letters need a line each.
     flexWrap: 'wrap',
     alignItems: 'center',
+    alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 12,
     minHeight: 50,
