@@ -18,6 +18,7 @@ import { trackCancelOrderPressed, trackEditOrderPressed } from '../../../state/a
 import { doLoadOrderToBasket } from '../../../state/basket'
 import { orderEditEnded, orderEditStarted } from '../../../state/orders'
 import type { RootState } from '../../../state/rootReducer'
+import { saveNow } from '../../../state/store'
 import type { PlacedOrder } from '../../../types/orders'
 import { describeMissingItems } from '../../../workflows/missingItems'
 import { refuseReorder } from '../../../workflows/reorder'
@@ -94,6 +95,7 @@ function useOrderChange(order: PlacedOrder) {
     if (isRunning.current) return false
     isRunning.current = true
     dispatch(isEdited ? orderEditStarted(order.id) : orderEditEnded(order.id))
+    if (isEdited) await saveNow()
     const isCancelled = await cancelOrder(order.id).then(
       () => true,
       () => false,
