@@ -39,10 +39,14 @@ export function CancelAndEditOrder({ order, onEnd, ...time }: Props) {
   const { tarvenIconRed } = useColors()
   const canEdit = useSelector(isEditOrderEnabled)
   const [popup, setPopup] = useState<'edit' | 'cancel'>()
+  const [confirmed, setConfirmed] = useState(popup)
   const { cancel, edit, isCancelling, isEditing } = useOrderChange(order)
+  const isBusy = isCancelling || isEditing
+  const spinner = isBusy && <Spinner theme="dark" />
 
   const confirm = () => {
     setPopup(undefined)
+    setConfirmed(popup)
     void (popup === 'edit' ? edit() : cancel())
   }
   const name = popup === 'edit' ? 'editOrderPopup' : 'cancelOrderPopup'
@@ -54,8 +58,8 @@ export function CancelAndEditOrder({ order, onEnd, ...time }: Props) {
           <OutlineButton
             testID="editButton"
             label={t('orderScreen.editOrder')}
-            icon={<EditPenIcon color={tarvenIconRed} />}
-            disabled={isEditing}
+            icon={(confirmed === 'edit' && spinner) || <EditPenIcon color={tarvenIconRed} />}
+            disabled={isBusy}
             onPress={() => setPopup('edit')}
             style={styles.button}
           />
@@ -63,8 +67,8 @@ export function CancelAndEditOrder({ order, onEnd, ...time }: Props) {
         <OutlineButton
           testID="cancelButton"
           label={t('orderScreen.cancelOrder')}
-          icon={isCancelling ? <Spinner theme="dark" /> : <CloseIcon size="15" />}
-          disabled={isCancelling}
+          icon={(confirmed === 'cancel' && spinner) || <CloseIcon size="15" />}
+          disabled={isBusy}
           onPress={() => setPopup('cancel')}
           style={styles.button}
         />
