@@ -66,12 +66,22 @@ export function useCreateSavedLocationMutation({ onSuccess, onError }: Callbacks
   })
 }
 
+type Change = {
+  savedLocationId: number
+  payload: ChangedPlace
+  /** Gives what is sent in the end: `payload`, with what another phone has changed since. */
+  rebase?: (latest: SavedDeliveryLocation) => ChangedPlace
+}
+
 export const useUpdateSavedLocationMutation = ({ onSuccess, onError }: Callbacks<SavedDeliveryLocation> = {}) =>
   useMutation({
-    mutationFn: ({ savedLocationId, payload }: { savedLocationId: number; payload: ChangedPlace }) =>
-      askServer(apiEndpoints.updateSavedLocation(savedLocationId), { body: payload }).catch(
-        failWith('Error updating saved location'),
-      ),
+    mutationFn: async ({ savedLocationId, payload, rebase }: Change) => {
+      const places = rebase ? await readPlaces().catch(() => []) : []
+      const latest = places.find(({ id }) => id === savedLocationId)
+      return askServer(apiEndpoints.updateSavedLocation(savedLocationId), {
+        body: (latest && rebase?.(latest)) ?? payload,
+      }).catch(failWith('Error updating saved location'))
+    },
     onSuccess,
     onError,
   })

@@ -48,6 +48,15 @@ test('a floor that was emptied is emptied on the server, and the moved point is 
   expect(types()).toEqual(['SAVED_LOCATION_ASYNC'])
 })
 
+test('what another phone has changed of a place since the form was opened stays', async () => {
+  const latest = { id: 7, name: 'Home', latitude: 24.8, longitude: 46.6, buildingInfo: 'Tower 9', apartmentNumber: '1' }
+  server.mockImplementation(async ({ method }) => (method === 'GET' ? [latest] : latest))
+  const { result } = open({ ...home, buildingInfo: 'Tower 3', apartmentNumber: '1' })
+  await act(() => result.current.save(fields, 'Home'))
+  const deliveryLocation = { latitude: 24.8, buildingInfo: 'Tower 9', apartmentNumber: '12' }
+  expect(server.mock.lastCall?.[1]).toMatchObject({ body: { deliveryLocation } })
+})
+
 test('a new place whose point was moved goes with the picture of that point, and a failure is told', async () => {
   server.mockRejectedValue(new Error())
   const { result, types } = open({ latitude: 24.7, longitude: 46.6, uri: 'file:moved.png' })
