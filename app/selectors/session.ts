@@ -50,6 +50,9 @@ export function getIsUserVerified(state: RootState) {
   return !!user?.isVerified && !user.isIncomplete
 }
 
+/** The password was right, but the server wants a code, too. */
+export const isSignInCodeDue = (state: RootState) => !!getUser(state)?.isOtpRequired
+
 export const getShouldRedirectToVerification = (state: RootState) => getUser(state)?.status !== USER_STATUS.COMPLETE
 
 export const updateUserErrorSelector = (state: RootState) => state.authentication.updateUserError

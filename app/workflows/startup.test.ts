@@ -156,6 +156,11 @@ it('a number that was confirmed on another phone asks for no code, however late 
   expect(app.routeNames()).toEqual(['Home'])
 })
 
+it('whoever has ended the app at the code of the sign-in is asked for it again', async () => {
+  const app = await start({ customer: 504 })
+  expect(app.routes().at(-1)).toEqual({ name: 'Auth', params: { screen: 'SmsSecure', params: { signout: true } } })
+})
+
 it('a server that is silent about the number holds up nothing else', async () => {
   const app = await openApp({ customer: 503 })
   await app.ask('POST /practice/scenario', { match: 'PUT /users', delayMs: 1500 })

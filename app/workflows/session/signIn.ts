@@ -15,7 +15,6 @@ import { restartInPlace } from '../../state/journey'
 import { setOrderFlow } from '../../state/location'
 import { confirmDeliveryLocation } from '../../state/locationRequests'
 import { doFetchHeroItems } from '../../state/menus'
-import { setSmsOtpFlow } from '../../state/navigation'
 import {
   doAuthenticateUserStart,
   doForgotPasswordDone,
@@ -36,7 +35,7 @@ import { isUser } from '../../utils/session'
 import { safely, untilSessionEnds } from '../watch'
 import { handleUpdateDeviceToken } from './account'
 import { forgetLastCustomer, getLastCustomer } from './sessionEnd'
-import { openSmsCode } from './smsCode'
+import { askForSignInCode, openSmsCode } from './smsCode'
 
 /** How long the sign-in waits for the carts, in milliseconds. */
 const CARTS_PATIENCE = 2000
@@ -91,8 +90,7 @@ export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => bool
     yield* put(setGroupOrderDeliveryOptions(groupOrder))
   }
   if (isOtpRequired) {
-    yield* put(setSmsOtpFlow({ backAction: 'home', successAction: 'home' }))
-    openSmsCode(true)
+    yield* askForSignInCode()
   } else if (isShown()) {
     navigate('Home')
   }
