@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react'
+
 /** How long the first tiles may keep code waiting, in milliseconds. */
 const PATIENCE = 3000
 /** The same for questions. A slow menu comes earlier. */
@@ -16,6 +18,13 @@ const questionsAreWelcome = new Promise<void>(resolve => (welcome = resolve))
 
 /** Whether tiles have been on the screen since the app started. */
 export const hadFirstSight = () => isThere
+
+/** The same for a part of the screen, which is drawn again when they stand. */
+export function useFirstSight() {
+  const [isOver, setIsOver] = useState(isThere)
+  useEffect(() => void firstSight.then(() => setIsOver(true)), [])
+  return isOver
+}
 
 /** The first tiles stand, or the customer already wants something else. */
 export function noteFirstSight() {

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
+import { noteFirstSight } from '../../platform/firstSight'
 import { addToBasket, editBasket } from '../../state/basket'
 import { doSetProducts } from '../../state/catalogue'
 import { doSetFeatureFlags } from '../../state/configuration'
@@ -27,6 +28,9 @@ jest.mock('./LineItem', () => {
 const options = [makeOption(31)]
 const burger = makeProduct({ id: 101, name: 'Burger', options })
 const fries = makeProduct({ id: 130, name: 'Fries', price: 600 })
+
+// A sheet before the first tiles is only its strip.
+beforeAll(noteFirstSight)
 
 function open(...before: UnknownAction[]) {
   const { store, wrapper } = createSurroundings(
