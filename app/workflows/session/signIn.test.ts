@@ -212,6 +212,19 @@ describe('registration', () => {
     expect(app.state().authentication.authenticatedUserData?.firstName).toBe('Nora')
   })
 
+  it('whose answer was lost signs the customer in at the next try, as the form is by then', async () => {
+    const app = await openApp()
+    await app.ask('POST /practice/scenario', { match: 'POST /users', drop: true, after: true })
+    await app.ask('POST /practice/scenario', { match: 'POST /sessions', drop: true })
+    const onSuccess = jest.fn()
+    const nora = { ...values, telephone: '+966509990002' }
+    app.dispatch(registerProcess(nora, onSuccess))
+    await app.action(doRegisterUserError)
+    app.dispatch(registerProcess({ ...nora, firstName: 'Noora' }, onSuccess))
+    await app.until(() => onSuccess.mock.calls.length)
+    expect(app.state().authentication.authenticatedUserData?.firstName).toBe('Noora')
+  })
+
   it('signs the new customer in; a second one in the same visit changes the account', async () => {
     const app = await openApp()
     const onSuccess = jest.fn()

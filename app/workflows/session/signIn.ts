@@ -96,6 +96,10 @@ export function* continueAfterLogin({ isOtpRequired }: User, isShown: () => bool
   }
 }
 
+/** Back at the form, the customer has changed what the account was just made with. */
+const changeNewAccount = (user: RegisterValues, token: string) =>
+  makeApiCall(apiEndpoints.updateUser, { user }, { headers: { 'TARVEN-Auth-Token': token } })
+
 /** The number of a customer whose registration had no answer: at the next try it would be taken. */
 let doubtfulNumber: string | undefined
 
@@ -104,21 +108,18 @@ function* register(user: RegisterValues) {
   const { telephone, password } = user
   const findCustomer = () => makeApiCall(apiEndpoints.login, { session: { telephone, password } })
   const made = telephone === doubtfulNumber ? yield* findCustomer() : undefined
-  if (isUser(made)) return made
+  if (isUser(made)) return yield* changeNewAccount(user, made.rememberToken)
   const answer = yield* makeApiCall(apiEndpoints.register, { user })
   doubtfulNumber = isFailure(answer) && isAnswerLost(answer) ? telephone : undefined
   const customer = doubtfulNumber ? yield* findCustomer() : undefined
   return isUser(customer) ? customer : answer
 }
 
-/** Back at the form from the one-time code, the customer changes the account just made. */
 export function* handleRegister({ payload, onSuccess }: ReturnType<typeof registerProcess>) {
   yield* put(doAuthenticateUserStart())
   const lastCustomer = yield* call(getLastCustomer)
   const pendingToken = yield* select(getRegisterUserToken)
-  const answer = pendingToken
-    ? yield* makeApiCall(apiEndpoints.updateUser, { user: payload }, { headers: { 'TARVEN-Auth-Token': pendingToken } })
-    : yield* register(payload)
+  const answer = yield* pendingToken ? changeNewAccount(payload, pendingToken) : register(payload)
   // Reading the token takes until the new customer is stored.
   if (!pendingToken) yield* spawn(safely(handleUpdateDeviceToken))
   if (answer === undefined) return
