@@ -5,7 +5,7 @@ import { apiEndpoints } from '../../api/endpoints'
 import { refetchCartUtil } from '../../api/groupCarts'
 import { makeApiCall } from '../../api/makeApiCall'
 import { keepDirectionOf } from '../../i18n/direction'
-import { followScreen, keepLast, navigate } from '../../platform/navigation'
+import { followScreen, getOpenRoutes, keepLast, navigate } from '../../platform/navigation'
 import { hasBasket } from '../../selectors/basket'
 import { getRouteParams } from '../../selectors/navigation'
 import { getIsUserVerified, getLocale, getRegisterUserToken } from '../../selectors/session'
@@ -47,7 +47,9 @@ function* welcome({ id }: User, lastCustomer: string | null) {
 }
 
 export function* handleLogin({ payload }: ReturnType<typeof loginProcess>) {
-  const isShown = followScreen()
+  const isSameShown = followScreen()
+  // Another form, or the same one opened anew, is done with the sign-in, too.
+  const isShown = () => isSameShown() || getOpenRoutes().at(-1) === 'Auth'
   yield* put(doAuthenticateUserStart())
   const lastCustomer = yield* call(getLastCustomer)
   const answer = yield* makeApiCall(apiEndpoints.login, { session: payload })
