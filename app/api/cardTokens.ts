@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { settings } from '../platform/settings'
 import type { NewCard } from '../types/checkout'
+import { SECOND } from '../utils/durations'
 import { getMethod, getWorkflowHeaders } from './client'
 import { apiEndpoints } from './endpoints'
 
@@ -25,8 +26,9 @@ export async function createCardToken({ cardholderName, cardNumber, expiresMonth
   return token
 }
 
-// The cache forgets a card as soon as its form has gone.
-const gcTime = 0
+// The cache forgets a card soon after its form has gone. Not at once: until the answer is there it would look again without
+// a pause, and keep the phone busy.
+const gcTime = SECOND
 
 /** For the security code of a stored card. */
 export const useCreateCVVToken = () =>

@@ -68,3 +68,17 @@ test('the card service gets the code or the payment data, and none of our keys',
     expect(headers).not.toHaveProperty('tarven-auth-token')
   }
 })
+
+test('a form that is left before the card service has answered keeps no phone busy', async () => {
+  const app = await openApp({ customer: 501 })
+  settings.FRAMES_PUBLIC_KEY = `pk_${settings.API_TOKEN}`
+  await app.ask('POST /practice/scenario', { match: 'POST /card-service/tokens', delayMs: 200 })
+  const { result, unmount } = renderInApp(() => useCreateCVVToken())
+  const answer = result.current.mutateAsync('123')
+  unmount()
+  const timers = jest.spyOn(globalThis, 'setTimeout')
+  await answer
+  const withoutPause = timers.mock.calls.filter(([, delay]) => delay === 0)
+  timers.mockRestore()
+  expect(withoutPause.length).toBeLessThan(10)
+})
