@@ -228,6 +228,8 @@ export function moveCart(id: number, body: Move['body']) {
   return sending
 }
 
+export const untilCartHasMoved = () => sending
+
 const isMove = (saved: unknown): saved is Move => isRecordOf({ id: isNumber, body: isRecord, from: isRecord })(saved)
 
 /** After a start. Where the cart has left its place meanwhile, the host has moved it on another phone: that counts. */

@@ -1,6 +1,6 @@
 import { call, delay, put, race, select } from 'typed-redux-saga'
 import { getCachedCurrentCart, getCachedIsHostBasket } from '../../api/cachedCarts'
-import { moveCart } from '../../api/groupCarts'
+import { moveCart, untilCartHasMoved } from '../../api/groupCarts'
 import { translate } from '../../i18n/translate'
 import { showDialog } from '../../platform/dialogs'
 import { navigate, pop } from '../../platform/navigation'
@@ -69,8 +69,7 @@ export function* stopsAtPreview(
     return canStop
   }
   if (cart) {
-    // Without a connection the host goes on, and the cart follows.
-    if (isMoving) yield* race([call(moveCart, cart.id, cartPlace), delay(5 * SECOND)])
+    if (isMoving) void moveCart(cart.id, cartPlace)
     yield* put(basketPreviewNotDisplayed())
     // The host's own basket waits for the end of the group order.
     return false
@@ -115,4 +114,7 @@ export function* goOn(target: RouteName | undefined, params?: RootRoutes[RouteNa
 export function* keepConfirmedPlace(channel: OrderFlow, place: Coordinates) {
   yield* put(copyConfirmedChannelData(channel))
   yield* put(doFetchHeroItems(true, toCoordinates(place)))
+  // The group's order goes along. Not before: the customer may turn to another channel meanwhile, which forgets the point.
+  // Without a connection the host goes on, and the cart follows.
+  yield* race([call(untilCartHasMoved), delay(5 * SECOND)])
 }
