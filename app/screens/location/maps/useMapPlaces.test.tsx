@@ -1,6 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { doAddBranches } from '../../../state/branches'
-import { setMarkerRestaurant, setOrderFlow, setPickupAvailability } from '../../../state/location'
+import {
+  selectPickupRestaurant,
+  setMarkerRestaurant,
+  setOrderFlow,
+  setPickupAvailability,
+} from '../../../state/location'
 import { makeOrder } from '../../../testing/orders'
 import { atOlaya } from '../../../testing/places'
 import { createSurroundings } from '../../../testing/surroundings'
@@ -33,6 +38,13 @@ test.each([
   const { map } = openMap(index)
   expect(map.current.marked?.id).toBe(marked)
   expect(map.current.others.map(({ place }) => place.id)).toEqual(others)
+})
+
+test('the map shows the branch of the open card, not the one that the customer had turned to', () => {
+  const { store, map } = openMap(2)
+  act(() => void store.dispatch(selectPickupRestaurant(branches[0])))
+  expect(map.current.marked?.id).toBe(1)
+  expect(map.current.others).toEqual([])
 })
 
 test('a swipe to the next card leaves the pins of all other branches as they are', () => {

@@ -50,7 +50,9 @@ export function useMapPlaces({
   const branches = useSelector(getShownBranches)
   const selected = useSelector(getSelectedBranchNow)
   const areNear = useSelector(hasBranchesNearby)
-  const markedBranch = branches[useSelector(getMarkerRestaurant)]
+  const index = useSelector(getMarkerRestaurant)
+  // After a "no" to another branch it is the confirmed one, wherever the customer had turned to.
+  const markedBranch = selected ?? branches[index]
   const markedPlace = savedLocations[useSelector(getMarkerSavedLocation)]
 
   // To those that are far the map turns only once the customer has chosen one.
