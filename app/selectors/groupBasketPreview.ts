@@ -11,8 +11,14 @@ import {
 import { isSameDestination, toCartPlace } from '../utils/groupOrders'
 import { chooseBasketPreviewProductsByIds } from './basketPreview'
 import { createSelector } from './createSelector'
-import { getDeliveryLocation } from './location'
-import { getIfDeliveryFlow, getOrderFlow, getSelectedRestaurant } from './orderFlow'
+import { getConfirmedDeliveryLocation, getDeliveryLocation } from './location'
+import {
+  getConfirmedBranch,
+  getConfirmedOrderFlow,
+  getIfDeliveryFlow,
+  getOrderFlow,
+  getSelectedRestaurant,
+} from './orderFlow'
 
 // The same as basketPreview.ts for the items of a shared cart.
 
@@ -35,6 +41,10 @@ export const shouldShowGroupOrderBasketPreview = createSelector(
     return showBasketPreviewCheck(notInMenuFilter(lines), priceChangedFilter(lines))
   },
 )
+
+/** The place that the customer has confirmed, as a shared cart calls it. */
+export const getConfirmedCartPlace = (state: RootState) =>
+  toCartPlace(getConfirmedOrderFlow(state), getConfirmedDeliveryLocation(state) ?? getConfirmedBranch(state))
 
 /** Where the shared cart would stand if it went along with this phone. */
 export const getChangedCartPlace = (state: RootState) =>
