@@ -262,10 +262,16 @@ it.each([
   expect(screen.queryAllByText(/^Add location details/)).toHaveLength(shown)
 })
 
-it('while a payment runs, nothing else can be paid with', async () => {
-  const { store, go } = await openPayment(before)
+it('while a payment runs, nothing else can be paid with, and the order goes nowhere else', async () => {
+  const { store, go } = await openPayment([...before, doCreateBasketDone({ totals, fees: [] }, 'the same')])
   await screen.findByRole('button', { name: 'Continue' })
+  const canEdit = () => screen.queryByRole('button', { name: 'Edit' }) !== null
+  expect(canEdit()).toBe(true)
+  // A press first has the price asked for once more.
+  await go(() => store.dispatch(doCreateBasketStart('the same')))
+  expect(canEdit()).toBe(false)
   await go(() => store.dispatch(startCheckout()))
+  expect(canEdit()).toBe(false)
   expect(screen.getByRole('button', { name: 'Continue' })).toBeDisabled()
   expect(screen.queryByRole('button', { name: 'Another Card' })).toBeNull()
 })
