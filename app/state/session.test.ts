@@ -48,6 +48,12 @@ test.each<[string, State, Parameters<typeof authentication>[1], State]>([
     doUpdateUserDone(user),
     { authenticatedUserData: user },
   ],
+  [
+    'a record that goes on asking for the code of a sign-in asks nobody who has given it',
+    { authenticatedUserData: user },
+    doUpdateUserDone({ ...user, isOtpRequired: true }),
+    { authenticatedUserData: user },
+  ],
   ['the account form clears its error', { updateUserError: refused }, doUpdateUserError(), {}],
   [
     'the code confirms the new number',

@@ -145,7 +145,9 @@ export const authentication = createReducer(signedOut, builder => {
     })
     .addCase(doUpdateUserDone, (state, { payload }) => {
       state.updatingUser = false
-      state.authenticatedUserData = payload ?? null
+      // Only a sign-in asks for a code. A record that goes on saying so would ask for one at each start.
+      const isOtpRequired = !!payload?.isOtpRequired && !!state.authenticatedUserData?.isOtpRequired
+      state.authenticatedUserData = payload ? { ...payload, isOtpRequired } : null
     })
     .addCase(smsVerificationDone, ({ authenticatedUserData: user }) => {
       if (!user) return
