@@ -1,10 +1,11 @@
 import { translate } from '../i18n/translate'
 import { analytics } from '../platform/analytics'
 import { dialogs } from '../platform/dialogs'
-import { signOut } from '../state/session'
+import { doLoginUserDone, signOut } from '../state/session'
 import { prepareApp } from '../testing/app'
 import { renderInApp } from '../testing/hooks'
 import type { GroupCart } from '../types/groupOrders'
+import type { User } from '../types/session'
 import { getCachedCurrentCart, getCachedNonSequentialId } from './cachedCarts'
 import { useCreateCartFromLineItems } from './estimateCart'
 import {
@@ -39,6 +40,20 @@ test.each(['POST /carts', 'GET /carts'])('without %s no group order has begun', 
   await expect(result.current.mutateAsync({ cart })).rejects.toThrow('Error')
   expect(await app.press('Dismiss')).toMatchObject({ title: 'Group Order', message: 'Error creating group order' })
   expect(analytics.logEvent).toHaveBeenCalledWith('qz_GO_CREATE_FAIL', { deliveryMethod: 'pickup' })
+})
+
+test('a group order that is begun late is not begun for the next customer', async () => {
+  const app = await openApp({ customer: host })
+  const omar = await app.ask<User>('PUT /api/v1/users', { user: {} }, guest)
+  await app.ask('POST /practice/scenario', { match: 'GET /carts', delayMs: 100 })
+  const { result } = renderInApp(() => useCreateCartMutation(translate))
+  const begun = result.current.mutateAsync({ cart }).catch(() => undefined)
+  await app.until(async () => (await app.requests('GET /carts')).length)
+  app.dispatch(signOut())
+  app.dispatch(doLoginUserDone(omar))
+  await begun
+  expect(await app.requests('POST /carts')).toEqual([])
+  expect(dialogs.getCurrent()).toBeUndefined()
 })
 
 test('the kitchen gets no cart of its own beside that of a group order', async () => {

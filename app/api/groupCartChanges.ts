@@ -58,7 +58,8 @@ export const useCreateCartMutation = (translate: Translator) =>
     mutationKey: [QUERY_KEYS.CREATE_CART],
     meta: entersGroup,
     mutationFn: async (cart: NewCart) => {
-      if (checkIfCartExists(await listCarts())) return false
+      const isSameCustomer = followSession()
+      if (checkIfCartExists(await listCarts()) || !isSameCustomer()) return false
       await createCart(cart).catch(unlessCart(cart => cart !== undefined))
       return true
     },
