@@ -32,6 +32,17 @@ test('a deleted card is gone from the list, though the answer was lost', async (
   await app.until(() => !result.current.all?.some(({ id }) => id === card?.id))
 })
 
+test('a deleted card is offered nowhere, however late the next list comes', async () => {
+  const app = await openApp({ customer: 501 })
+  const list = renderInApp(() => useFetchAllCardsQuery())
+  await app.until(() => list.result.current.data)
+  const [card] = list.result.current.data ?? []
+  list.unmount()
+  await renderInApp(useDeleteSavedCardMutation).result.current.mutateAsync(card?.id ?? 0)
+  const { result } = renderInApp(() => useFetchAllCardsQuery())
+  expect(result.current.data?.map(({ id }) => id)).toEqual([62])
+})
+
 test.each([{ error: 'Maintenance' }, {}])('%j in place of the cards is a failure, not a list', async body => {
   const app = await openApp({ customer: 501 })
   await app.ask('POST /practice/scenario', { match: 'GET /payment_methods', times: 2, status: 200, body })

@@ -50,5 +50,10 @@ export const useDeleteSavedCardMutation = () =>
       askServer(apiEndpoints.deletePaymentMethod(id)).catch(
         unlessDone(listSavedCards, cards => cards.every(card => card.id !== id)),
       ),
+    // At once, also in lists that no screen shows now: the next one would offer the card until its own answer comes.
+    onSuccess: (_answer, id) =>
+      queryClient.setQueriesData<PaymentCard[]>({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] }, cards =>
+        cards?.filter(card => card.id !== id),
+      ),
     onSettled: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
   })
