@@ -1,5 +1,7 @@
 import { prepareApp } from '../testing/app'
-import { refetchCartUtil } from './groupCarts'
+import type { GroupCart } from '../types/groupOrders'
+import { getCachedCurrentCart } from './cachedCarts'
+import { groupOrderNotificationSubscriber, refetchCartUtil } from './groupCarts'
 
 const openApp = prepareApp()
 
@@ -18,4 +20,15 @@ test('what nobody has chosen may be missing from the list', async () => {
     { id: 2, items: [] },
     { id: 3, items },
   ])
+})
+
+test('a host sees what friends add, however quickly they do it and however slowly the server answers', async () => {
+  const app = await openApp({ customer: 501 })
+  const cart = { deliveryMethod: 'pickup', branchId: 11 }
+  const { nonSequentialId } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 501)
+  await refetchCartUtil()
+  await app.ask(`POST /api/v1/carts/${nonSequentialId}/baskets`, { guestName: 'Omar' }, 502)
+  await app.ask('POST /practice/scenario', { match: 'GET /carts', delayMs: 200, times: 1000 })
+  const messages = setInterval(() => void groupOrderNotificationSubscriber(), 50)
+  await app.until(() => getCachedCurrentCart()?.baskets.length === 2).finally(() => clearInterval(messages))
 })

@@ -241,9 +241,22 @@ export async function resumeMove() {
   else void storage.removeItem(LAST_MOVE)
 }
 
-/** Another member may have changed the cart. */
+let isNews = false
+let isReadingNews = false
+
+/**
+ * Another member may have changed the cart. What comes while it is read is read afterwards: called off by each message, a
+ * slow read would never end while friends go on choosing.
+ */
 export async function groupOrderNotificationSubscriber() {
-  if (getIsGroupOrderActive()) await renewCarts()
+  isNews = getIsGroupOrderActive()
+  if (isReadingNews) return
+  isReadingNews = true
+  while (isNews) {
+    isNews = false
+    await renewCarts()
+  }
+  isReadingNews = false
 }
 
 /** Any one cart, also one that was ordered. */
