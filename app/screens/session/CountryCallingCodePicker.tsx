@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { LetterLimit } from '../../components/letterLimit'
 import { OrderOptionTitle } from '../../components/OrderOptionTitle'
 import { OrderTypeModal } from '../../components/OrderTypeModal'
+import { PlainText } from '../../components/PlainText'
 import { Row } from '../../components/Row'
 import { Text } from '../../components/Text'
 import { Touchable } from '../../components/Touchable'
@@ -47,7 +48,8 @@ export function CountryCallingCodePicker({ countryCallingCode, onChange, theme =
         <View style={!isOpen && styles.turned}>
           <DropdownIcon color={color} />
         </View>
-        <Text style={[styles.code, { color }]}>{`\u200E+${countryCallingCode}`}</Text>
+        {/* As large as the digits that are typed beside it, in Arabic, too. */}
+        <PlainText style={[styles.code, { color }]}>{`\u200E+${countryCallingCode}`}</PlainText>
       </Touchable>
       {isOpen && (
         <OrderTypeModal title={t('labels.country')} closeModal={close}>
