@@ -4,6 +4,7 @@ import { analytics } from '../platform/analytics'
 import { getUserId } from '../selectors/session'
 import { FIREBASE_GO_JOIN_FAIL, FIREBASE_GO_JOIN_SUCCESS } from '../state/analytics'
 import { setGroupOrderDeliveryOptions } from '../state/groupOrders'
+import { keepInvitation } from '../state/journey'
 import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
 import { getCachedDeliveryOptions } from './cachedCarts'
@@ -20,7 +21,12 @@ export const useJoinCartMutation = (translate: Translator) =>
     meta: entersGroup,
     mutationFn: (guest: Parameters<typeof joinGroupOrder>[0]) =>
       joinGroupOrder(guest).catch(unlessCart(cart => cart?.nonSequentialId === guest.id)),
-    onMutate: followSession,
+    onMutate: ({ id }) => {
+      // Until the server has heard of it, an end of the app would take the invitation away.
+      void keepInvitation({ sort: 'carts', id })
+      return followSession()
+    },
+    onSettled: () => void keepInvitation(undefined),
     onSuccess: async (_answer, { id }) => {
       await renewCarts()
       const channel = getCachedDeliveryOptions()

@@ -25,8 +25,9 @@ export function RenameGuestModal({ hostName, cartId, closeModal }: Props) {
   const mayJoin = !!name.trim() && isConnected
   const submit = () => {
     if (!mayJoin) return
-    join({ id: cartId, guestName: name })
+    // It forgets the invitation, which is kept once more until the server has heard of the guest.
     closeModal()
+    join({ id: cartId, guestName: name })
   }
   return (
     <OrderTypeModal title={title} closeModal={closeModal}>

@@ -16,6 +16,7 @@ import {
   copyConfirmedChannelData,
   setDeliveryLocation,
 } from '../../state/location'
+import { backupRouteParams } from '../../state/navigation'
 import { prepareApp } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import { InApp } from '../../testing/hooks'
@@ -229,6 +230,17 @@ describe('an invited customer', () => {
     await app.ask(`POST /api/v1/carts/${id}/cancellation`, {}, 501)
     await refetchCartUtil()
     await app.until(() => getOrderFlow(app.state()) === 'delivery')
+  })
+
+  it('finds the invitation again after an end of the app, until the server has heard of them', async () => {
+    const { app } = await invite()
+    await app.ask('POST /practice/scenario', { match: 'POST /carts/*/baskets', delayMs: 300 })
+    const forget = () => void app.dispatch(backupRouteParams(undefined))
+    render(<RenameGuestModal hostName="Sara" cartId={code} closeModal={forget} />, { wrapper: InApp })
+    fireEvent.press(screen.getByTestId('rename-guest-button'))
+    await app.until(async () => (await app.requests('POST /carts/*/baskets')).length > 0)
+    expect(await AsyncStorage.getItem('journey')).toContain(code)
+    await app.until(async () => (await AsyncStorage.getItem('journey')) === null)
   })
 
   it.each([
