@@ -16,6 +16,7 @@ import {
   setOrderFlow,
   setSavedLocation,
 } from '../../state/location'
+import { confirmRestaurant } from '../../state/locationRequests'
 import { prepareApp, type App } from '../../testing/app'
 import { makeProduct } from '../../testing/catalogue'
 import {
@@ -40,6 +41,7 @@ import {
   type Pay,
 } from '../../testing/checkout'
 import { inRiyadh, savedHome, withBasket } from '../../testing/places'
+import type { Branch } from '../../types/branches'
 import type { Car } from '../../types/cars'
 import type { CardInput, PaymentCard } from '../../types/checkout'
 import type { CountryCode } from '../../types/countries'
@@ -241,6 +243,27 @@ it('a refused price begins no payment', async () => {
   expect(getBasketError(app.state())).toBe('One\nTwo')
   expect(app.actions()).not.toContain(startCheckout.type)
 })
+
+it.each([
+  ['has its price asked for', 'POST /baskets'],
+  ['is checked by the bank', 'GET /three_d_secure_check_statuses/*'],
+])(
+  'who leaves a payment that %s, and confirms another place, pays for the order that is shown there',
+  async (_, match) => {
+    const { app, total } = await openCheckout(openApp)
+    await app.ask('POST /practice/scenario', { match, delayMs: 300 })
+    typedCard()(app, total)
+    await app.until(async () => (await app.requests(match)).length)
+    navigate('Home')
+    app.dispatch(confirmRestaurant(await app.ask<Branch>('GET /api/v1/branches/13'), 'Payment'))
+    await app.until(() => app.routeNames().at(-1) === 'Payment' && !Object.values(getMarks(app)).includes(true))
+    typedCard()(app, total)
+    await pressOnPage(app)
+    await app.until(() => hasEnded(app))
+    const orders = await app.requests('POST /orders')
+    expect(orders.map(({ body }) => (body as { order: { restaurantId: string } }).order.restaurantId)).toEqual(['13'])
+  },
+)
 
 describe('which gateway', () => {
   /** The server takes its time to name the gateways. */
