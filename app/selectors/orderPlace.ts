@@ -3,6 +3,7 @@ import type { ChosenBranch } from '../types/branches'
 import type { DeliveryLocation } from '../types/location'
 import { isSameOnMap } from '../utils/location'
 import { getAvailabilityPoint, getConfirmedDeliveryLocation, getDeliveryLocation } from './location'
+import { getBranchMenuLoading } from './menus'
 import {
   getBranchOfChannel,
   getBranchOfMenu,
@@ -18,6 +19,13 @@ type OrderPlace = { branch?: ChosenBranch; point?: DeliveryLocation }
 /** Where does this order go? */
 export const getOrderPlace = (state: RootState): OrderPlace =>
   getIfDeliveryFlow(state) ? { point: getDeliveryLocation(state) ?? undefined } : { branch: getBranchOfChannel(state) }
+
+/** Whether another menu is loaded than the order was confirmed with. While one loads, a confirmation is still at work. */
+export function isOtherMenuLoaded(state: RootState) {
+  const { confirmed, ...loaded } = state.menuItems
+  const list = getIfDeliveryFlow(state) ? 'deliveryAreaProducts' : 'branchProducts'
+  return !getBranchMenuLoading(state) && loaded[list] !== confirmed[list]
+}
 
 /** Whether the menu that counts now is that of the confirmed place, not of one that is only looked at. */
 export function isMenuOfConfirmedPlace(state: RootState) {

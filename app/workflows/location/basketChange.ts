@@ -12,7 +12,7 @@ import {
   getOrderFlowChange,
   isOrderedToCar,
 } from '../../selectors/orderFlow'
-import { getOrderPlace } from '../../selectors/orderPlace'
+import { getOrderPlace, isOtherMenuLoaded } from '../../selectors/orderPlace'
 import { selectBranch } from '../../state/branches'
 import { returnToConfirmedPlace, selectPickupRestaurant } from '../../state/location'
 import {
@@ -23,6 +23,7 @@ import {
 } from '../../state/locationRequests'
 import { toCoordinates } from '../../utils/location'
 import { OrderFlowChange } from '../../utils/orderChannels'
+import { handleSelectDeliveryLocationSync } from './branches'
 import { handleConfirmDeliveryLocation } from './confirmDelivery'
 import { awaitAvailabilityOf } from './deliveryArea'
 
@@ -86,19 +87,24 @@ export function* handleRejectBasketChange() {
 export const isChoosingPlace = () =>
   getOpenRoutes().some(route => ['Location', 'PickupLocationList', 'SavedLocationForm'].includes(route))
 
-/** Such a screen has closed. With the last of them, what was only looked at must not be ordered. */
+/**
+ * Such a screen has closed. With the last of them, what was only looked at must not be ordered. A confirmation that was called
+ * off has left the menu of its place.
+ */
 export function* handleCheckOrderFlowAsync() {
   if (isChoosingPlace()) return
   const { branch, point } = yield* select(getOrderPlace)
   if (point) {
     // The map has asked about other points.
     yield* awaitAvailabilityOf(point)
+    if (yield* select(isOtherMenuLoaded)) yield* handleSelectDeliveryLocationSync(point)
   } else if (branch) {
     // One whose menu loads was pressed, not looked at.
     if (yield* select(getBranchMenuLoading)) return
     // Food for the car comes from the branch in sight on the map, until that closes.
     const isToCar = yield* select(getIfCurbsideOrderFlow)
-    yield* put(selectPickupRestaurant(isToCar ? yield* select(getConfirmedBranch) : branch))
+    const choose = (yield* select(isOtherMenuLoaded)) ? selectBranch : selectPickupRestaurant
+    yield* put(choose(isToCar ? yield* select(getConfirmedBranch) : branch))
   } else {
     const hasPlace = (yield* select(getConfirmedBranch)) ?? (yield* select(getConfirmedDeliveryLocation))
     // Drive-through may wait for its branch, but not at the price of the place that was confirmed before.
