@@ -10,7 +10,7 @@ import { WarningIcon } from '../../icons/notices'
 import { ApplePayIcon, CardIcon } from '../../icons/payment'
 import { noteClosedLayer } from '../../platform/doubleTap'
 import { Inert } from '../../platform/Inert'
-import { isPaymentGatewayLoading } from '../../selectors/checkout'
+import { getTotalsFromBasket, isPaymentGatewayLoading } from '../../selectors/checkout'
 import { isStcPayEnabled } from '../../selectors/configuration'
 import { getShouldHideStcpayOption } from '../../selectors/orderFlow'
 import type { PaymentCard } from '../../types/checkout'
@@ -43,6 +43,7 @@ export function PaymentOptions({ isBusy, cards, onApplePayPress, showHyperpayMes
   const isStcPayOffered = !useSelector(getShouldHideStcpayOption)
   const hasStcPay = useSelector(isStcPayEnabled) && isStcPayOffered
   const isGatewayUnknown = useSelector(isPaymentGatewayLoading)
+  const isPriced = useSelector(getTotalsFromBasket) !== undefined
   return (
     // Apple Pay comes late, above the others. A finger on its way to one of them must not open Apple's sheet.
     <View onLayout={noteClosedLayer}>
@@ -91,8 +92,10 @@ export function PaymentOptions({ isBusy, cards, onApplePayPress, showHyperpayMes
           </>
         )}
       </Inert>
-      {/* With a chosen card the button below shows that something runs. */}
-      {isBusy && !props.selectedCard && <Spinner size="large" theme="dark" styles={{ container: styles.cover }} />}
+      {/* With a chosen card the button below shows that something runs, and before there is a price the summary does. */}
+      {isBusy && isPriced && !props.selectedCard && (
+        <Spinner size="large" theme="dark" styles={{ container: styles.cover }} />
+      )}
     </View>
   )
 }
