@@ -44,6 +44,12 @@ const untilNone = (count: () => number) =>
   })
 
 /** What a member has chosen must be in the basket before it is closed. */
-export const untilItemsAreSent = () => untilNone(countChanges)
+export async function untilItemsAreSent() {
+  do {
+    await untilNone(countChanges)
+    // What goes with a dish follows as soon as that is sent.
+    await new Promise(resolve => setTimeout(resolve))
+  } while (countChanges() > 0)
+}
 
 export const untilGroupIsEntered = () => untilNone(countEntries)

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ComponentProps } from 'react'
 import { getCachedOwnerBasket } from '../../api/cachedCarts'
 import { refetchCartUtil } from '../../api/groupCarts'
+import { untilItemsAreSent } from '../../api/pendingItems'
 import { queryClient } from '../../api/queryClient'
 import { dialogs } from '../../platform/dialogs'
 import { navigate } from '../../platform/navigation'
@@ -169,6 +170,17 @@ it("a dish whose customer has signed out meanwhile is in nobody's basket", async
   act(() => void app.dispatch(signOut()))
   await app.until(() => queryClient.isMutating() === 0)
   expect(app.state().lineItems).toEqual([])
+})
+
+it('whoever has finished choosing is heard only after the fries that go with the burger', async () => {
+  const { open, ask, requests } = await joinGroupOrder()
+  await ask('POST /practice/scenario', { match: 'POST /carts/*/items', delayMs: 50, times: 2 })
+  open({ productId: 101 })
+  plus(1)
+  press(/^Add to order/)
+  await untilItemsAreSent()
+  const sent = await requests('POST /carts/*/items')
+  expect(sent.map(({ body }) => (body as { item: { product_id: string } }).item.product_id)).toEqual(['101', '130'])
 })
 
 it('the same variation twice is two of it, and a plain one becomes the variation', async () => {
