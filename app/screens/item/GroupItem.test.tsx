@@ -9,11 +9,12 @@ import { navigate } from '../../platform/navigation'
 import { getSelectedItemsForCurrentOrder } from '../../selectors/orderItems'
 import { doSetProducts } from '../../state/catalogue'
 import { doSetConfig } from '../../state/configuration'
-import { signOut } from '../../state/session'
+import { doLoginUserDone, signOut } from '../../state/session'
 import { prepareApp } from '../../testing/app'
 import { makeOption, makeProduct, makeSection } from '../../testing/catalogue'
 import { InApp } from '../../testing/hooks'
 import type { GroupCart } from '../../types/groupOrders'
+import type { User } from '../../types/session'
 import { GroupItem } from './GroupItem'
 
 const openApp = prepareApp()
@@ -170,6 +171,24 @@ it("a dish whose customer has signed out meanwhile is in nobody's basket", async
   act(() => void app.dispatch(signOut()))
   await app.until(() => queryClient.isMutating() === 0)
   expect(app.state().lineItems).toEqual([])
+})
+
+it('fries that go with the burger of a customer who has left are not put into the basket of the next one', async () => {
+  const { open, ask, requests, dispatch, until } = await joinGroupOrder()
+  const host = await ask<User>('PUT /api/v1/users', { user: {} }, 501)
+  const match = 'POST /carts/*/items'
+  await ask('POST /practice/scenario', { match, delayMs: 100 })
+  open({ productId: 101 })
+  plus(1)
+  press(/^Add to order/)
+  await until(async () => (await requests(match)).length)
+  act(() => {
+    dispatch(signOut())
+    dispatch(doLoginUserDone(host))
+  })
+  await act(() => refetchCartUtil())
+  await untilItemsAreSent()
+  expect(await requests(match)).toHaveLength(1)
 })
 
 it('whoever has finished choosing is heard only after the fries that go with the burger', async () => {

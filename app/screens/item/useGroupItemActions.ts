@@ -109,6 +109,7 @@ export function useGroupItemActions(item: Item, edited: CartItem | undefined, is
       if (failure instanceof GroupOrderEnded && isSameCustomer()) orderAlone(configured)
       return
     }
+    if (!isSameCustomer()) return
     for (const addOn of changedAddOns) void syncAddOn(addOn).catch(() => undefined)
   }
 
