@@ -85,9 +85,8 @@ it('a card that is declined once its order is shown: the customer hears of it an
   await pressOnPage(app)
   await app.until(() => app.routeNames().includes('OrderDetails'))
   navigate('Item', { productId: 110 })
+  // No message says so: the customer may have refused them.
   await app.ask('PATCH /practice/orders/950', { status: 'Payment Failed' })
-  app.dispatch(handleNotifications({ data: declined }))
-
   expect((await app.press('Order again')).message).toMatch(/^We couldn't process your payment/)
   await app.until(() => app.state().lineItems.length === 2)
   expect(app.routeNames()).toEqual(['Home'])
