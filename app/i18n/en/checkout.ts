@@ -63,6 +63,7 @@ export const checkoutTexts = {
         applePayUnavailable: 'Apple Pay is not supported on this device. Please try a different payment method.',
         invalidTotal: 'Cart total is invalid. Ensure that you have items in your basket',
         totalChanged: 'The total of your order has changed. Please check it and try again',
+        orderMoved: 'Your order goes to another place now, and nothing was paid. Please check it and try again',
         placeChanged: 'Your group order goes to another place now. Please check it and try again',
         threeDSecureFailed: 'An error occurred verifying this transaction with your bank. Please try again',
         paymentFailed:

@@ -256,6 +256,8 @@ it.each([
     await app.until(async () => (await app.requests(match)).length)
     navigate('Home')
     app.dispatch(confirmRestaurant(await app.ask<Branch>('GET /api/v1/branches/13'), 'Payment'))
+    // Who has turned to the next order must not wait for this one.
+    await app.until(() => getBasketError(app.state())?.startsWith('Your order goes to another place'))
     await app.until(() => app.routeNames().at(-1) === 'Payment' && !Object.values(getMarks(app)).includes(true))
     typedCard()(app, total)
     await pressOnPage(app)
