@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { useSelector, useStore } from 'react-redux'
 import { useIsGroupOrderActive } from '../../api/activeCart'
 import { useTranslateText } from '../../contexts/locale'
@@ -34,9 +34,12 @@ export function BasketSheet() {
   const isGroupOrderActive = useIsGroupOrderActive()
   const store = useStore<RootState>()
   const hasOwnBasket = useSelector(hasBasket)
-  // Told here, not in the sheet: a new sheet would tell an old refusal again.
+  const refusal = useSelector(getBasketError)
+  // A new home screen, as after a guest's wait for the host, would tell an old one again. So would a new sheet.
+  const [isTold, setIsTold] = useState(refusal !== undefined)
+  if (isTold && refusal === undefined) setIsTold(false)
   // After a failed payment the basket still has its price, and the customer can pay again where they are.
-  useErrorHandler(useSelector(getBasketError), () => {
+  useErrorHandler(isTold ? undefined : refusal, () => {
     if (!getTotalsFromBasket(store.getState())) navigate('Home')
   })
   if (isGroupOrderActive) return <GroupBasketSheet />
