@@ -50,6 +50,18 @@ test('places that stand in for those of a new position leave with their customer
   expect(result.current.data).toBeUndefined()
 })
 
+test('a deleted place is offered nowhere, however late the next list comes', async () => {
+  const app = await openApp({ customer: 501 })
+  const { result } = renderInApp(() => ({
+    places: useFetchSavedLocationsQuery(true).data,
+    deletion: useDeleteSavedLocationMutation({ onSuccess: () => void refreshSavedLocations() }),
+  }))
+  await app.until(() => result.current.places)
+  await app.ask('POST /practice/scenario', { match: 'GET /delivery_locations', silent: true })
+  await result.current.deletion.mutateAsync(71)
+  await app.until(() => result.current.places?.map(({ id }) => id).join() === '72')
+})
+
 test('a list that is still on its way when a place is saved does not hide it', async () => {
   const app = await openApp({ customer: 501 })
   const old = await app.ask<object[]>('GET /api/v1/delivery_locations', undefined, 501)
