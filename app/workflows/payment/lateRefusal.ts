@@ -27,6 +27,11 @@ function* awaitVerdict(placed: PlacedOrder) {
   return order
 }
 
+export const describeRefusal = () => ({
+  title: translate('orderFloater.paymentFailed'),
+  message: translate('orderDetail.text.failed'),
+})
+
 /** The bank may say no after the order was shown and its basket let go. Nobody must wait at the counter for that one. */
 export function* tellLateRefusal({ payload: placed }: ReturnType<typeof doCreateOrderDone>) {
   if (!placed) return
@@ -34,8 +39,7 @@ export function* tellLateRefusal({ payload: placed }: ReturnType<typeof doCreate
   // In the newer design the order's page says the same, and has the same button.
   if (!isOrderUnpaid(order) || getOpenRoutes().at(-1) === 'OrderDetails') return
   const answer = yield* ask({
-    title: translate('orderFloater.paymentFailed'),
-    message: translate('orderDetail.text.failed'),
+    ...describeRefusal(),
     // During a group order nothing can be ordered again. What the group wanted is still in its cart.
     buttons: (yield* select(isGroupOrderActive))
       ? undefined
