@@ -6,6 +6,7 @@ import { LocationContext } from '../../contexts/location'
 import { dialogs } from '../../platform/dialogs'
 import type { MapViewProps } from '../../platform/MapView.types'
 import { getOpenRoutes, goBack, navigate, navigationRef } from '../../platform/navigation'
+import { setBasketLoading } from '../../state/atoms'
 import { addToBasket } from '../../state/basket'
 import { doAddBranches } from '../../state/branches'
 import { doSetFeatureFlags } from '../../state/configuration'
@@ -232,6 +233,14 @@ test('"Confirm" speaks of the point under the pin, wherever the map and the phon
 
   // The phone's position comes late, and with it a question of its own.
   await act(async () => void app.store.dispatch(handleSetDeliveryLocation(inJeddah)))
+  expect(app.store.getState().locationState.availabilityPoint).toEqual(inRiyadh)
+  // A confirmation asks about its own point until it has the answer. Both asking in turn, the app would stand still.
+  await act(async () => {
+    setBasketLoading(true)
+    app.store.dispatch(handleSetDeliveryLocation(inJeddah))
+  })
+  expect(app.store.getState().locationState.availabilityPoint).toEqual(inJeddah)
+  await act(async () => setBasketLoading(false))
   expect(app.store.getState().locationState.availabilityPoint).toEqual(inRiyadh)
 })
 

@@ -1,7 +1,9 @@
 import { useIsFocused } from '@react-navigation/native'
+import { useAtomValue } from 'jotai'
 import { useEffect, useLayoutEffect } from 'react'
 import { useDispatch, useSelector } from 'react-redux'
 import { getAvailabilityPoint } from '../../selectors/location'
+import { isBasketLoadingAtom } from '../../state/atoms'
 import { handleSetDeliveryLocation } from '../../state/locationRequests'
 import type { Coordinates } from '../../types/location'
 import { isSameOnMap } from '../../utils/location'
@@ -11,14 +13,17 @@ export function useAvailabilityOf(shown: Coordinates | undefined) {
   const dispatch = useDispatch()
   const isFocused = useIsFocused()
   const asked = useSelector(getAvailabilityPoint)
+  const isConfirming = useAtomValue(isBasketLoadingAtom)
   // At once: for a moment a button would go by the answer about the point before.
   useLayoutEffect(() => {
     if (isFocused && shown) dispatch(handleSetDeliveryLocation(shown))
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the effect below sees to the rest
   }, [shown])
-  // The phone's position, found late, and maps above this screen ask about points of their own.
+  // The phone's position, found late, and maps above this screen ask about points of their own. So does the confirmation of
+  // a place whose card has gone: it asks until it is answered, and so would this, for ever.
   useEffect(() => {
-    if (isFocused && shown && !(asked && isSameOnMap(asked, shown))) dispatch(handleSetDeliveryLocation(shown))
+    if (isFocused && !isConfirming && shown && !(asked && isSameOnMap(asked, shown)))
+      dispatch(handleSetDeliveryLocation(shown))
     // eslint-disable-next-line react-hooks/exhaustive-deps -- the effect above sees to another point
-  }, [asked, isFocused])
+  }, [asked, isFocused, isConfirming])
 }
