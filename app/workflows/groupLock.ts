@@ -59,6 +59,8 @@ function* openUntilPaying(lockedId: number) {
         .catch(() => undefined)
         .then(renewCarts),
     )
+    // A host who has signed out meanwhile has no carts: that says nothing about this one.
+    if (getCachedCartId() !== lockedId) continue
     if (isCartClosed()) {
       yield* untilNewsOrPause()
     } else {
