@@ -165,13 +165,17 @@ test.each<[Change, string, [string, number][]]>([
   ],
   ['update', 'old', [['old', 3]]],
   ['remove', 'old', []],
-])('%s whose answer is lost has worked', async (change, clientId, left) => {
-  const { app, make, changes, shown } = await openGroupOrder()
-  await app.ask('POST /practice/scenario', { match: '* /carts/*', times: 1, drop: true, after: true })
-  await changes[change](make(clientId, 3))
-  expect(shown()?.map(([id, quantity]) => [id, quantity])).toEqual(left)
-  expect(dialogs.getCurrent()).toBeUndefined()
-})
+])(
+  '%s whose answer is lost has worked, also where the phone is still out of reach then',
+  async (change, clientId, left) => {
+    const { app, make, changes, shown } = await openGroupOrder()
+    await app.ask('POST /practice/scenario', { match: '* /carts/*', times: 1, drop: true, after: true })
+    await app.ask('POST /practice/scenario', { match: 'GET /carts', times: 1, drop: true })
+    await changes[change](make(clientId, 3))
+    expect(shown()?.map(([id, quantity]) => [id, quantity])).toEqual(left)
+    expect(dialogs.getCurrent()).toBeUndefined()
+  },
+)
 
 test('a refused change does not hide one that the server took in the meantime', async () => {
   const { app, make, changes, shown } = await openGroupOrder()

@@ -139,14 +139,16 @@ test('an arrival whose answer was lost is no failure where the branch knows of i
 test('an arrival that fails is told in passing, a cancellation until it is read', async () => {
   ask.mockRejectedValue(new Error('no signal'))
   const { result } = renderInApp(() => [useUpdateCustomerArrivalMutation(), useCancelOrderMutation()] as const)
-  await act(() => result.current[0].mutateAsync({ orderId: 7 }).catch(() => undefined))
+  result.current[0].mutate({ orderId: 7 })
+  await pass(3)
   expect(ask.mock.calls[0]?.[1]?.body).toBeUndefined()
   expect(toasts.getCurrent()).toMatchObject({
     type: 'warning',
     text: 'Notifying the restaurant failed, please try again',
   })
   expect(log).toHaveBeenCalledWith('qz_arrived_button_error', { orderId: 7, error: 'no signal' })
-  await act(() => result.current[1].mutateAsync(7).catch(() => undefined))
+  result.current[1].mutate(7)
+  await pass(3)
   expect(dialogs.getCurrent()?.message).toBe('There was a problem in cancelling the order. Please try again')
 })
 
