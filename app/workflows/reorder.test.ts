@@ -72,6 +72,28 @@ it('an order that is ordered again before the menu has come waits for it', async
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual(placed.items)
 })
 
+it('an order that was being changed when the app ended joins one that waits for the same menu', async () => {
+  const app = await openApp({ customer: 501 })
+  const place = (...ids: number[]) => {
+    const items = ids.map(productId => ({ productId, quantity: 1 }))
+    return app.ask<PlacedOrder>('POST /practice/orders', {
+      customerId: 501,
+      deliveryMethod: 'pickup',
+      branchId: 11,
+      items,
+    })
+  }
+  const { id } = await place(110, 105)
+  await app.ask(`PATCH /practice/orders/${id}`, { status: 'Cancelled' })
+  app.dispatch(orderEditStarted(id))
+  await app.ask('POST /practice/scenario', { match: 'GET /menu_items', delayMs: 500 })
+  app.dispatch(startupProcess())
+  await app.until(async () => (await app.requests('GET /orders/*')).some(({ status }) => status === 200))
+  app.dispatch(doLoadOrderToBasket(await place(101, 130), 'home'))
+  await app.until(() => getEditedOrders(app.state()).length === 0)
+  expect(app.state().lineItems.map(({ productId }) => productId)).toEqual([101, 130, 110, 105])
+})
+
 it("an order that waits for the menu doesn't come into the basket of the next customer", async () => {
   const app = await openApp({ customer: 501 })
   const placed = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items: burgers }
