@@ -2,8 +2,10 @@ import { put, select, type SagaGenerator } from 'typed-redux-saga'
 import { apiEndpoints } from '../../api/endpoints'
 import { makeCustomerCall } from '../../api/makeApiCall'
 import { isAddressMissing } from '../../selectors/orderFlow'
+import { getOrderPlace } from '../../selectors/orderPlace'
 import { getSelectedSavedLocationInfo, type getCheckoutParams } from '../../selectors/orderRequests'
 import { savedLocationsRead } from '../../state/location'
+import { isSamePlace } from '../../utils/location'
 import { PaymentFailure } from './failures'
 
 type Order = ReturnType<typeof getCheckoutParams>
@@ -17,7 +19,10 @@ export function* readAddress(order: Order) {
 
 /** The order with the door of now. Where that has moved nobody pays: `handleMovedPlace` asks where to. */
 export function* renewAddress(order: Order): SagaGenerator<Order> {
-  if (order?.latitude === undefined) return order
+  if (order?.latitude === undefined || order.longitude === undefined) return order
+  const { latitude, longitude } = order
   if (yield* select(isAddressMissing)) throw new PaymentFailure({ isCancelled: true })
+  // Whoever has left the payment may be turning to another place.
+  if (!isSamePlace((yield* select(getOrderPlace)).point, { latitude, longitude })) return order
   return { ...order, ...(yield* select(getSelectedSavedLocationInfo)) }
 }
