@@ -198,3 +198,18 @@ it('what is chosen while nobody can say what became of an edited order is there 
   await app.until(() => getEditedOrders(app.state()).length === 0)
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad, burgers[0], ...burgers])
 })
+
+it('an edited order whose dishes have run out keeps no other one out of the basket', async () => {
+  const { app, order } = await openWithOrder([{ productId: 110, quantity: 1 }], { offSale: [110] })
+  const placed = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items: [{ productId: 101, quantity: 1 }] }
+  const other = await app.ask<PlacedOrder>('POST /practice/orders', placed)
+  for (const { id } of [order, other]) {
+    app.dispatch(orderEditStarted(id))
+    await app.ask(`PATCH /practice/orders/${id}`, { status: 'Cancelled' })
+  }
+  await app.ask('PATCH /practice/products/110', { inStock: false })
+  app.restart()
+  app.dispatch(startupProcess())
+  await app.until(() => getSelectedItemsForCurrentOrder(app.state()).length > 1)
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad, ...placed.items])
+})
