@@ -33,16 +33,13 @@ import { findCustomer } from './findPosition'
 
 /**
  * Gives whether the customer wants to go on. A newer choice of a place takes the question back, and so does a sign-out. Who
- * has gone elsewhere can't answer: the order stays at its old place.
+ * has gone elsewhere can't answer.
  */
 function* askToGoOn(
   { title, body, cancelButton, continueButton }: typeof savedLocationsDistanceModal,
   isShown: () => boolean,
 ) {
-  if (!isShown()) {
-    yield* put(rejectBasketChange())
-    return false
-  }
+  if (!isShown()) return false
   const buttons = [{ text: translate(cancelButton), style: 'cancel' as const }, { text: translate(continueButton) }]
   return (yield* ask({ title: translate(title), message: translate(body), buttons })) === 1
 }
@@ -97,7 +94,11 @@ export function* handleConfirmDeliveryLocation(confirmation: Partial<Confirmatio
     if (isShown()) navigate('Location', { replaceTo: aim })
     return
   }
-  if (validate && !(yield* validateLocationDistance(point, isShown))) return
+  if (validate && !(yield* validateLocationDistance(point, isShown))) {
+    // The menu is that of the new place by now, and the order stays at its old one.
+    if (!isShown() && channel === (yield* select(getOrderFlow))) yield* put(rejectBasketChange())
+    return
+  }
 
   yield* put(setDeliveryLocation(point))
   if (yield* stopsAtPreview(isShown, { showBasketPreview, replaceTo: aim }, channel, point)) return
