@@ -31,18 +31,18 @@ import {
   type NewCart,
 } from './groupCarts'
 import { alertError } from './groupOrderAlerts'
-import { entersGroup, untilItemsAreSent } from './pendingItems'
-import { QUERY_KEYS, queryClient } from './queryClient'
+import { ENTER_GROUP, untilItemsAreSent } from './pendingItems'
+import { queryClient } from './queryClient'
 import { unlessDone } from './unlessDone'
 
 /** Lets screens see that a guest's confirmation is on its way. */
 export const CONFIRM_BASKET_MUTATION_KEY = 'CONFIRM_BASKET_MUTATION_KEY'
-/** The same for joining. */
-export const JOIN_CART_MUTATION_KEY = 'JOIN_CART_MUTATION_KEY'
-
 const LEAVE_CART_MUTATION_KEY = 'LEAVE_CART_MUTATION_KEY'
+const createKey = [ENTER_GROUP, 'create']
+export const joinKey = [ENTER_GROUP, 'join']
 
-export const useIsJoiningCart = () => useIsMutating({ mutationKey: [JOIN_CART_MUTATION_KEY] }) > 0
+export const useIsCreatingGroupOrder = () => useIsMutating({ mutationKey: createKey }) > 0
+export const useIsJoiningCart = () => useIsMutating({ mutationKey: joinKey }) > 0
 export const isLeavingCart = () => queryClient.isMutating({ mutationKey: [LEAVE_CART_MUTATION_KEY] }) > 0
 
 /** The server's list of carts tells whether a change has worked. */
@@ -55,8 +55,7 @@ export const unlessCart = (isDone: (cart: GroupCart | undefined) => boolean) =>
  */
 export const useCreateCartMutation = (translate: Translator) =>
   useMutation({
-    mutationKey: [QUERY_KEYS.CREATE_CART],
-    meta: entersGroup,
+    mutationKey: createKey,
     mutationFn: async (cart: NewCart) => {
       const isSameCustomer = followSession()
       if (checkIfCartExists(await listCarts()) || !isSameCustomer()) return false

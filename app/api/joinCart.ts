@@ -9,16 +9,14 @@ import { store } from '../state/store'
 import { getFailureTexts, getReadableText, processError } from '../utils/failures'
 import { getCachedDeliveryOptions } from './cachedCarts'
 import { followSession } from './followSession'
-import { JOIN_CART_MUTATION_KEY, unlessCart } from './groupCartChanges'
+import { joinKey, unlessCart } from './groupCartChanges'
 import { joinGroupOrder, renewCarts } from './groupCarts'
 import { alertError } from './groupOrderAlerts'
-import { entersGroup } from './pendingItems'
 
 /** Takes the customer into the group order of an invitation. Their app then follows the channel that its host has chosen. */
 export const useJoinCartMutation = (translate: Translator) =>
   useMutation({
-    mutationKey: [JOIN_CART_MUTATION_KEY],
-    meta: entersGroup,
+    mutationKey: joinKey,
     mutationFn: (guest: Parameters<typeof joinGroupOrder>[0]) =>
       joinGroupOrder(guest).catch(unlessCart(cart => cart?.nonSequentialId === guest.id)),
     onMutate: ({ id }) => {

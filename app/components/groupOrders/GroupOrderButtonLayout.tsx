@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux'
 import { useFetchLatestCartBasketCount, useIsGroupOrderActive } from '../../api/activeCart'
-import { useIsJoiningCart } from '../../api/groupCartChanges'
+import { useIsCreatingGroupOrder, useIsJoiningCart } from '../../api/groupCartChanges'
 import { useTranslateText } from '../../contexts/locale'
 import { useIsGuestOnGroUpOrder } from '../../hooks/useIsGuestOnGroUpOrder'
 import { useLeadingPress } from '../../hooks/useLeadingPress'
@@ -8,7 +8,7 @@ import { storage } from '../../platform/storage'
 import { setGroupOrderGuideModal } from '../../state/groupOrders'
 import { GroupOrderButton } from './GroupOrderButton'
 import { HIDE_GO_GUIDE, YES } from './guideSteps'
-import { startOnce, useCreateGroupOrder, useIsCreatingGroupOrder, useMayStart } from './useCreateGroupOrder'
+import { startOnce, useCreateGroupOrder, useMayStart } from './useCreateGroupOrder'
 import { useShareInvitation } from './useShareInvitation'
 
 /** Starts a group order, and invites others once it runs. A guest sees how many take part. */

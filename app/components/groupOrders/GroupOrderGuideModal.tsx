@@ -1,5 +1,6 @@
 import { useContext, useEffect, useRef } from 'react'
 import { View } from 'react-native'
+import { useIsCreatingGroupOrder } from '../../api/groupCartChanges'
 import { LocaleContext, useTranslateText } from '../../contexts/locale'
 import { createPaletteStyles } from '../../contexts/paletteStyles'
 import { useCheckboxState } from '../../hooks/useCheckboxState'
@@ -14,7 +15,7 @@ import { Text } from '../Text'
 import { Tick } from '../Tick'
 import { Touchable } from '../Touchable'
 import { HIDE_GO_GUIDE, INSTRUCTIONS_STEPS, YES } from './guideSteps'
-import { startOnce, useCreateGroupOrder, useIsCreatingGroupOrder } from './useCreateGroupOrder'
+import { startOnce, useCreateGroupOrder } from './useCreateGroupOrder'
 import { useShareInvitation } from './useShareInvitation'
 
 /** How a group order goes, and the button that starts one. */
