@@ -35,7 +35,8 @@ export function BasketSheet() {
   const store = useStore<RootState>()
   const hasOwnBasket = useSelector(hasBasket)
   const refusal = useSelector(getBasketError)
-  // A new home screen, as after a guest's wait for the host, would tell an old one again. So would a new sheet.
+  // What was there before this home screen has been told by the last one: a guest's wait for the host closes it. Each new
+  // sheet would tell it again, too, so it is told here.
   const [isTold, setIsTold] = useState(refusal !== undefined)
   if (isTold && refusal === undefined) setIsTold(false)
   // After a failed payment the basket still has its price, and the customer can pay again where they are.

@@ -114,7 +114,7 @@ export function* goOn(target: RouteName | undefined, params?: RootRoutes[RouteNa
 export function* keepConfirmedPlace(channel: OrderFlow, place: Coordinates) {
   yield* put(copyConfirmedChannelData(channel))
   yield* put(doFetchHeroItems(true, toCoordinates(place)))
-  // The group's order goes along. Not before: the customer may turn to another channel meanwhile, which forgets the point.
-  // Without a connection the host goes on, and the cart follows.
+  // The host waits for the group's order to move along, but not for ever: without a connection the cart follows later. The
+  // place is confirmed before: another channel that the host turns to meanwhile would forget the point.
   yield* race([call(untilCartHasMoved), delay(5 * SECOND)])
 }

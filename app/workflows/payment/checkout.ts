@@ -242,7 +242,7 @@ function* watchCancellation() {
   const destination = yield* select(getDestination)
   do yield* take([cancelCheckout, copyConfirmedChannelData])
   while (yield* select(ordersLoading))
-  // Whoever only chose where the next order goes would wait for this one.
+  // Nobody may wait for this order who only wanted to say where the next one goes.
   const isMoved = (yield* select(getDestination)) !== destination
   throw new PaymentFailure(isMoved ? { message: paymentError('orderMoved'), report: null } : { isCancelled: true })
 }

@@ -12,7 +12,7 @@ import { bankError } from './bankCards'
 import { paymentError } from './failures'
 import { handleCreateSession, refreshCards, requestCardStorage } from './sessions'
 
-/** Of new lists: a card that another phone has deleted since would pass for stored. */
+/** The lists are read anew first: in old ones a card that another phone has deleted would pass for stored. */
 function* findStoredCard(card: NewCard) {
   yield* call(refreshCards)
   return findSavedCard(card)
