@@ -50,8 +50,8 @@ export function getIsUserVerified(state: RootState) {
   return !!user?.isVerified && !user.isIncomplete
 }
 
-/** The password was right, but the server wants a code, too. */
-export const isSignInCodeDue = (state: RootState) => !!getUser(state)?.isOtpRequired
+/** The password was right, but the server wants a code, too. Who has yet to confirm the number may leave it for later. */
+export const isSignInCodeDue = (state: RootState) => getIsUserVerified(state) && !!getUser(state)?.isOtpRequired
 
 export const getShouldRedirectToVerification = (state: RootState) => getUser(state)?.status !== USER_STATUS.COMPLETE
 
