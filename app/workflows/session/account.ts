@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
 import { apiEndpoints, keepSession } from '../../api/endpoints'
-import { followSession } from '../../api/followSession'
 import { isRefusal } from '../../api/http'
 import { getCustomerHeaders, makeCustomerCall, sendApiCall, UNAUTHORIZED } from '../../api/makeApiCall'
 import { getCurrentLocale } from '../../i18n/locale'
@@ -103,11 +102,11 @@ function* updateUser({ payload, rebase }: ReturnType<typeof updateUserProcess>) 
 }
 
 export function* handleUpdateUser(action: ReturnType<typeof updateUserProcess>) {
-  const isSameCustomer = followSession()
   yield* put(doUpdateUserStart())
   // The phone may take long to say where its messages go. By then the fields would be saved as those of the next customer.
   yield* call(untilSessionEnds(updateUser), action)
-  if (!isSameCustomer()) yield* tellFailure(undefined)
+  // Cut off by the end of the session, it has had no end of its own.
+  if ((yield* select(authenticationSelector)).updatingUser) yield* tellFailure(undefined)
   action.onComplete?.()
 }
 
