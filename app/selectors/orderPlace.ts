@@ -22,9 +22,9 @@ export const getOrderPlace = (state: RootState): OrderPlace =>
 
 /** Whether another menu is loaded than the order was confirmed with. While one loads, a confirmation is still at work. */
 export function isOtherMenuLoaded(state: RootState) {
-  const { confirmed, ...loaded } = state.menuItems
+  const { menuItems } = state
   const list = getIfDeliveryFlow(state) ? 'deliveryAreaProducts' : 'branchProducts'
-  return !getBranchMenuLoading(state) && loaded[list] !== confirmed[list]
+  return !getBranchMenuLoading(state) && menuItems[list] !== menuItems.confirmed[list]
 }
 
 /** Whether the menu that counts now is that of the confirmed place, not of one that is only looked at. */
