@@ -11,6 +11,7 @@ import { CloseIcon } from '../../../icons/signs'
 import { showDialog, type DialogButton } from '../../../platform/dialogs'
 import { followScreen, navigate } from '../../../platform/navigation'
 import { isEditOrderEnabled } from '../../../selectors/configuration'
+import { isGroupOrderActive } from '../../../selectors/groupOrders'
 import { getEditedOrders } from '../../../selectors/orders'
 import { getReorder } from '../../../selectors/reorder'
 import { getUserId } from '../../../selectors/session'
@@ -132,6 +133,8 @@ function useOrderChange(order: PlacedOrder) {
     const isStillShown = followScreen()
     if (!(await take(true))) return
     dispatch(trackEditOrderPressed(order.id))
+    // A customer who has joined a group order meanwhile gets the dishes after it: the workflow goes by the same mark.
+    if (isGroupOrderActive(store.getState())) return
     // The workflow has finished it where the menu had to be loaded anew meanwhile.
     const isAwaited = getEditedOrders(store.getState()).includes(order.id)
     dispatch(orderEditEnded(order.id))
