@@ -11,7 +11,7 @@ import { selectPickupRestaurant, setOrderFlow } from '../state/location'
 import { doFetchProducts, doFetchProductsDone, setBranchProductsDone } from '../state/menus'
 import { doAddOrders, orderEditEnded, orderEditStarted } from '../state/orders'
 import { signOut, startupProcess } from '../state/session'
-import { prepareApp } from '../testing/app'
+import { prepareApp, type App } from '../testing/app'
 import { makeProduct } from '../testing/catalogue'
 import type { Branch } from '../types/branches'
 import type { ProductOption } from '../types/catalogue'
@@ -39,6 +39,7 @@ async function openWithOrder(items: OrderItem[], { offSale = [] }: { offSale?: n
   app.dispatch(
     doSetProducts(products.map(product => (offSale.includes(product.id) ? { ...product, oneTimeSchedule } : product))),
   )
+  await refetchCartUtil()
   app.dispatch(addToBasket({ id: 7, item: makeProduct({ id: 150 }), quantity: 1 }))
   const order = { customerId: 501, deliveryMethod: 'pickup', branchId: 11, items }
   return { app, order: await app.ask<PlacedOrder>('POST /practice/orders', order) }
@@ -217,13 +218,28 @@ it('an edited order whose dishes have run out keeps no other one out of the bask
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad, ...placed.items])
 })
 
+/** The customer joins a group order on another phone. Gives its cart. */
+async function joinElsewhere(app: App) {
+  const cart = { deliveryMethod: 'pickup', branchId: 11 }
+  const joined = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 502)
+  await app.ask(`POST /api/v1/carts/${joined.nonSequentialId}/baskets`, { guestName: 'Sara' }, 501)
+  return joined
+}
+
+it('an order that is ordered again before the carts are known leaves the basket that waits for the end of a group order', async () => {
+  const { app, order } = await openWithOrder(burgers)
+  await joinElsewhere(app)
+  app.restart()
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  expect(await app.press('OK')).toMatchObject({ title: "Can't add order to basket" })
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad])
+})
+
 it('an edited order waits for the end of a group order that the customer has joined on another phone', async () => {
   const { app, order } = await openWithOrder(burgers)
   app.dispatch(orderEditStarted(order.id))
   await app.ask(`PATCH /practice/orders/${order.id}`, { status: 'Cancelled' })
-  const cart = { deliveryMethod: 'pickup', branchId: 11 }
-  const { id, nonSequentialId } = await app.ask<GroupCart>('POST /api/v1/carts', { cart }, 502)
-  await app.ask(`POST /api/v1/carts/${nonSequentialId}/baskets`, { guestName: 'Sara' }, 501)
+  const { id } = await joinElsewhere(app)
   app.restart()
   app.dispatch(startupProcess())
   await app.until(async () => (await app.requests('GET /orders/*')).some(({ status }) => status === 200))
