@@ -76,7 +76,10 @@ it('an order that is ordered again before the menu has come waits for it', async
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual(placed.items)
 })
 
-it('an order that was being changed when the app ended joins one that waits for the same menu', async () => {
+it.each([
+  ['menu', 'GET /menu_items'],
+  ['carts', 'GET /carts'],
+])('an order that was being changed when the app ended joins one that waits for the same %s', async (_, match) => {
   const app = await openApp({ customer: 501 })
   const place = (...ids: number[]) => {
     const items = ids.map(productId => ({ productId, quantity: 1 }))
@@ -90,7 +93,7 @@ it('an order that was being changed when the app ended joins one that waits for 
   const { id } = await place(110, 105)
   await app.ask(`PATCH /practice/orders/${id}`, { status: 'Cancelled' })
   app.dispatch(orderEditStarted(id))
-  await app.ask('POST /practice/scenario', { match: 'GET /menu_items', delayMs: 500 })
+  await app.ask('POST /practice/scenario', { match, delayMs: 500 })
   app.dispatch(startupProcess())
   await app.until(async () => (await app.requests('GET /orders/*')).some(({ status }) => status === 200))
   app.dispatch(doLoadOrderToBasket(await place(101, 130), 'home'))
@@ -233,6 +236,15 @@ it('an order that is ordered again before the carts are known leaves the basket 
   app.dispatch(doLoadOrderToBasket(order, 'home'))
   expect(await app.press('OK')).toMatchObject({ title: "Can't add order to basket" })
   expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad])
+})
+
+it('what is chosen while an order that is ordered again waits for the carts stays in the basket', async () => {
+  const { app, order } = await openWithOrder(burgers)
+  app.restart()
+  app.dispatch(doLoadOrderToBasket(order, 'home'))
+  app.dispatch(addToBasket({ id: 8, item: makeProduct({ id: 130 }), quantity: 1 }))
+  await app.until(() => app.state().lineItems.length > 2)
+  expect(getSelectedItemsForCurrentOrder(app.state())).toEqual([salad, { productId: 130, quantity: 1 }, ...burgers])
 })
 
 it('an edited order waits for the end of a group order that the customer has joined on another phone', async () => {

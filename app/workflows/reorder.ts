@@ -21,7 +21,7 @@ import { orderEditEnded } from '../state/orders'
 import type { RootState } from '../state/rootReducer'
 import { startupProcess } from '../state/session'
 import type { PlacedOrder } from '../types/orders'
-import { getNextLineItemIndex } from '../utils/basketLines'
+import { getNextLineItemIndex, takeOut } from '../utils/basketLines'
 import { DAY, SECOND } from '../utils/durations'
 import { isFailure } from '../utils/failures'
 import { getOrderNow } from '../utils/orderClock'
@@ -44,6 +44,7 @@ const readCarts = () => refetchCartUtil().catch(() => undefined)
 const mayDishesCome = (state: RootState) => !isGroupOrderActive(state) && areDishesLoading(state)
 
 function* handleReorder({ payload, meta }: ReturnType<typeof doLoadOrderToBasket>) {
+  const before = yield* select(getAllLines)
   // Right after a start nobody knows either who takes part in a group order: until its end the own basket must wait as it is.
   if ((yield* select(isUserAuthenticated)) && areCartsUnknown()) yield* call(readCarts)
   let reorder = yield* select(getReorder, payload.items)
@@ -53,7 +54,9 @@ function* handleReorder({ payload, meta }: ReturnType<typeof doLoadOrderToBasket
   }
   if (reorder.items.length === 0) return refuseReorder(reorder)
   const open = yield* select(getOpenPayment)
-  if (!meta.isJoining) yield* put(clearBasket())
+  // What the customer has chosen during the wait must not go: then the order joins the basket.
+  const isChanged = takeOut(yield* select(getAllLines), before).length > 0
+  if (!meta.isJoining && !isChanged) yield* put(clearBasket())
   // The answer to its payment was lost: the basket still holds its dishes.
   else if (open && findOrderOf(open, [payload])) yield* clearPaidLines(open.lines)
   const firstId = getNextLineItemIndex(yield* select(getAllLines))
@@ -109,12 +112,12 @@ function* finishEdits() {
   // During a group order the customer's own basket takes nothing: the dishes wait for its end.
   if (orders.size > 0) yield* call(readCarts)
   while (orders.size > 0) {
+    // "Order again" may have waited for the same carts or menu, and begins the basket anew: these dishes join it.
+    yield* delay(0)
     const order = yield* select(findLoadable, orders)
     if (!order) {
       // The menu is on its way, or the group order not over yet.
       yield* take([doFetchProductsDone, doSetProducts, groupOrderFollowed])
-      // "Order again" may have waited for the same menu, and begins the basket anew: these dishes join it.
-      yield* delay(0)
       continue
     }
     orders.delete(order)
