@@ -29,7 +29,7 @@ import { ask } from '../ask'
 import { handleSelectDeliveryLocationSync } from './branches'
 import { chooseTarget, deleteUnavailableBasketItems, goOn, keepConfirmedPlace, stopsAtPreview } from './confirmPlace'
 import { awaitAvailabilityOf, findDeliveryAvailabilitySync, isOtherPointAsked } from './deliveryArea'
-import { findCustomer } from './findPosition'
+import { locateCustomer } from './findPosition'
 
 /**
  * Gives whether the customer wants to go on. A newer choice of a place takes the question back, and so does a sign-out. Who
@@ -51,7 +51,7 @@ const PATIENCE = 5 * SECOND
 function* validateLocationDistance(place: Coordinates, isShown: () => boolean) {
   if (!place.latitude || !place.longitude) return true
   const channel = yield* select(getOrderFlow)
-  const customer = yield* findCustomer(PATIENCE)
+  const customer = yield* locateCustomer(PATIENCE)
   // The channels can still be pressed meanwhile.
   if (channel !== (yield* select(getOrderFlow))) return false
   if (!customer) {

@@ -64,7 +64,7 @@ export function* startLocationProcess() {
  * Where the customer is, for what can't be decided without. Right after a start the phone may not have said so yet: it has
  * so many milliseconds left. `ask` is for a phone that nobody has asked.
  */
-export function* findCustomer(patience: number, ask?: () => void) {
+export function* locateCustomer(patience: number, ask?: () => void) {
   if (!(yield* select(getIsLocationAccessEnabled))) return undefined
   const known = yield* select(getMeasuredPosition)
   if (known) return known
