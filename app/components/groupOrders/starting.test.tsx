@@ -74,14 +74,19 @@ it.each([
   expect(mockShare).not.toHaveBeenCalled()
 })
 
-it('what is chosen while the group order is being created is told, since it is in no basket', async () => {
-  const app = await openApp({ customer: 501, before: [addBurger] })
+/** Until the server has been asked, and still owes its answer. */
+async function beginSlowCreation(app: Awaited<ReturnType<typeof openApp>>) {
   await AsyncStorage.setItem(HIDE_GO_GUIDE, 'YES')
   await refetchCartUtil()
   await app.ask('POST /practice/scenario', { match: 'POST /carts', delayMs: 100 })
   render(<GroupOrderButtonLayout />, { wrapper: InApp })
   fireEvent.press(screen.getByTestId('groupOrderButton'))
   await app.until(async () => (await app.requests('POST /carts')).length)
+}
+
+it('what is chosen while the group order is being created is told, since it is in no basket', async () => {
+  const app = await openApp({ customer: 501, before: [addBurger] })
+  await beginSlowCreation(app)
   app.dispatch(addToBasket({ id: 2, item: makeProduct({ id: 110, name: 'Wings' }), quantity: 1 }))
   expect((await app.press('Dismiss')).message).toMatch('Adding item Wings')
   expect(app.state().lineItems).toEqual([])
@@ -96,12 +101,7 @@ it('a place that is confirmed while the group order is being created is where it
   const confirm = (branch: Branch) =>
     [confirmPickupRestaurant(branch), selectBranch(branch), copyConfirmedChannelData('pickup')].forEach(app.dispatch)
   confirm(olaya)
-  await AsyncStorage.setItem(HIDE_GO_GUIDE, 'YES')
-  await refetchCartUtil()
-  await app.ask('POST /practice/scenario', { match: 'POST /carts', delayMs: 100 })
-  render(<GroupOrderButtonLayout />, { wrapper: InApp })
-  fireEvent.press(screen.getByTestId('groupOrderButton'))
-  await app.until(async () => (await app.requests('POST /carts')).length)
+  await beginSlowCreation(app)
   confirm(malaz)
   await app.until(() => getCachedCurrentCart())
   await new Promise(resolve => setTimeout(resolve, 5000))
