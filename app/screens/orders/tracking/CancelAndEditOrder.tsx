@@ -40,7 +40,7 @@ export function CancelAndEditOrder({ order, onEnd, ...time }: Props) {
   const { tarvenIconRed } = useColors()
   const canEdit = useSelector(isEditOrderEnabled)
   const [popup, setPopup] = useState<'edit' | 'cancel'>()
-  const [confirmed, setConfirmed] = useState(popup)
+  const [confirmed, setConfirmed] = useState<typeof popup>()
   const { cancel, edit, isCancelling, isEditing } = useOrderChange(order)
   const isBusy = isCancelling || isEditing
   const spinner = isBusy && <Spinner theme="dark" />
