@@ -5,7 +5,7 @@ import { STALE_TIME } from '../utils/staleTimes'
 import { askServer } from './askServer'
 import { apiEndpoints, getTimeInMilliSeconds } from './endpoints'
 import { requireList } from './http'
-import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
+import { dropEntry, QUERY_KEYS, queryClient, readAnew } from './queryClient'
 import { unlessDone } from './unlessDone'
 import { addCountryToUrl } from './urls'
 
@@ -50,10 +50,6 @@ export const useDeleteSavedCardMutation = () =>
       askServer(apiEndpoints.deletePaymentMethod(id)).catch(
         unlessDone(listSavedCards, cards => cards.every(card => card.id !== id)),
       ),
-    // At once, also in lists that no screen shows now: the next one would offer the card until its own answer comes.
-    onSuccess: (_answer, id) =>
-      queryClient.setQueriesData<PaymentCard[]>({ queryKey: [QUERY_KEYS.LIST_ALL_CARDS] }, cards =>
-        cards?.filter(card => card.id !== id),
-      ),
+    onSuccess: (_answer, id) => dropEntry(QUERY_KEYS.LIST_ALL_CARDS, id),
     onSettled: () => readAnew(QUERY_KEYS.LIST_ALL_CARDS),
   })

@@ -56,6 +56,12 @@ export function dropOlderRead(...queryKey: unknown[]) {
   return isReading
 }
 
+/** Takes what was deleted out of all lists at once: screens would offer it until a slow server has sent the next one. */
+export const dropEntry = (list: string, id: number) =>
+  queryClient.setQueriesData<{ id: number }[]>({ queryKey: [list] }, entries =>
+    entries?.filter(entry => entry.id !== id),
+  )
+
 /**
  * The kitchen, a driver or another phone may have changed the orders: those on screen load again at once, the history when
  * it is opened. The store's list has an action of its own.

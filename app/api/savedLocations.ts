@@ -7,7 +7,7 @@ import { isSamePlace } from '../utils/location'
 import { askServer, failWith, type Callbacks } from './askServer'
 import { apiEndpoints } from './endpoints'
 import { requireList } from './http'
-import { QUERY_KEYS, queryClient, readAnew } from './queryClient'
+import { dropEntry, QUERY_KEYS, readAnew } from './queryClient'
 import { unlessDone } from './unlessDone'
 
 /** The places that the customer has saved; with both coordinates the nearest first. */
@@ -93,10 +93,7 @@ export const useDeleteSavedLocationMutation = ({ onSuccess, onError }: Callbacks
         .catch(unlessDone(readPlaces, places => !places.some(place => place.id === id)))
         .catch(failWith('Error deleting saved location')),
     onSuccess: (answer, id) => {
-      // At once: the map would offer the place until a slow server has sent the next list.
-      queryClient.setQueriesData<SavedDeliveryLocation[]>({ queryKey: [QUERY_KEYS.FETCH_SAVED_LOCATIONS] }, places =>
-        places?.filter(place => place.id !== id),
-      )
+      dropEntry(QUERY_KEYS.FETCH_SAVED_LOCATIONS, id)
       return onSuccess?.(answer)
     },
     onError,
