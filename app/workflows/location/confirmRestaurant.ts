@@ -44,6 +44,7 @@ export function* handleConfirmRestaurant({ payload }: ReturnType<typeof confirmR
     if (branch && (yield* stopsAtPreview(isShown, payload, channel, branch))) return
   } else if (branch) {
     yield* handleScanToOrderBranchSync(branch)
+    if (channel !== (yield* select(getOrderFlow))) return
   }
 
   if (branch) {
