@@ -60,7 +60,7 @@ export function useConfirmPlace({ orderingFlow, parameters, selectedLocation: po
       setIsBusy(false)
       if (isMoved) return returnToForm(point, uri)
       // The payment shows where the order goes.
-      if (!canBeSaved) dispatch(selectedLocationUri(uri))
+      dispatch(selectedLocationUri(uri))
       const next = canBeSaved
         ? confirmDeliveryLocation(point, 'SavedLocationForm', { uri, replaceTo }, true)
         : confirmDeliveryLocation(point, replaceTo, undefined, true)
