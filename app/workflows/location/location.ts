@@ -1,4 +1,4 @@
-import { call } from 'typed-redux-saga'
+import { call, put } from 'typed-redux-saga'
 import { setBasketLoading } from '../../state/atoms'
 import { doAddLocation, returnToConfirmedPlace, savedLocationsRead, setCountry } from '../../state/location'
 import {
@@ -57,6 +57,7 @@ function* handleConfirmation(request: Confirmation) {
   } finally {
     setBasketLoading(false)
   }
+  yield* put(checkOrderFlowAsync())
 }
 
 /** Where the phone is, and from where or to where the customer orders. */
