@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { StackScreenProps } from '@react-navigation/stack'
 import { useAtomValue } from 'jotai'
-import { useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useDispatch, useSelector, useStore } from 'react-redux'
@@ -83,10 +82,7 @@ export function Payment({ navigation }: StackScreenProps<RootRoutes, 'Payment'>)
   const isPlaceAgreed = (isPaying && isPriced) || applePay.isBusy
   const askFirst = useWaitingTimeAlert()
   const enterCard = useCardEntry(navigation)
-  const lastFailure = useSelector(errorsSelector)
-  // A failure from before that no screen was left to show must not close the payment.
-  const [olderFailure] = useState(lastFailure)
-  const failure = lastFailure === olderFailure ? undefined : lastFailure
+  const failure = useSelector(errorsSelector)
   const isDeliveryFlow = useSelector(getIfDeliveryFlow)
   const isPickupTimeShown = useSelector(hasPickupTime)
   const isMessageDue = useSelector(showGatewayAlertMessage)
