@@ -154,6 +154,16 @@ it('tells what fails while it is open, and not what failed before', async () => 
   expect(await answerDialog()).toMatchObject({ message: 'No draft' })
 })
 
+it('tells also what fails just as the signal returns', async () => {
+  const { store, connect } = await openPayment(before)
+  await connect(false)
+  await act(async () => {
+    store.dispatch(saveError({ errors: ['No draft'] }))
+    await connect(true)
+  })
+  expect(await answerDialog()).toMatchObject({ message: 'No draft' })
+})
+
 it('a card that could not be stored leads nobody away from the order that was paid with it', async () => {
   const { store, go, routes } = await openPayment(before)
   await go(() => store.dispatch(saveError({ errors: ['Not stored'] })))
