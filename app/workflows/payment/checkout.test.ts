@@ -346,11 +346,13 @@ it('the driver is told no door of a place that the customer has turned to while 
   choose(savedHome)
   app.dispatch(doCreateBasket())
   await app.until(() => !getMarks(app).basket)
-  await app.ask('POST /practice/scenario', { match: 'GET /orders', delayMs: 100 })
+  // The saved places are told late, without the one that is saved meanwhile.
+  await app.ask('POST /practice/scenario', { match: 'GET /delivery_locations', delayMs: 200, after: true })
   void typedCard('4000000000000127')(app, getTotalsFromBasket(app.state())?.total)
   await app.action(startCheckout)
+  const deliveryLocation = { ...inRiyadh, name: 'Office', latitude: 24.7, buildingInfo: 'Tower 4' }
   // A preview asks whether the basket may change for it: nothing is confirmed yet.
-  choose({ ...savedHome, ...inRiyadh, id: 72, latitude: 24.7, buildingInfo: 'Tower 4' })
+  choose(await app.ask('POST /api/v1/delivery_locations', { deliveryLocation }, 501))
   await app.until(async () => (await app.requests('POST /orders')).length > 0)
   const { latitude, buildingInfo } = savedHome
   expect((await app.requests('POST /orders'))[0]?.body).toMatchObject({ order: { latitude, buildingInfo } })
