@@ -62,9 +62,10 @@ test('the PIN stays at the counter without a signal, and the customer is announc
   const id = await openOrder(page, app.control, { deliveryMethod: 'pickup', ageSeconds: 300, to: 'collecting' })
   const pin = page.getByRole('img', { name: '0 4 8 3' })
   await expect(pin).toBeVisible()
-  await expect.poll(() => unanswered.length).toBe(1)
+  // Each message about the order asks anew, and on a busy machine some come only now.
+  await expect.poll(() => unanswered.length).toBeGreaterThan(0)
   await page.route('**/api/v1/orders/*', route => route.abort())
-  await unanswered[0]?.abort()
+  for (const route of unanswered) await route.abort()
   await expect(page.getByText('Error fetching order details')).toBeVisible({ timeout: 15_000 })
   await expect(pin).toBeVisible()
   await page.unroute('**/api/v1/orders/*')
