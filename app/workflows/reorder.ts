@@ -51,6 +51,8 @@ function* handleReorder({ payload, meta }: ReturnType<typeof doLoadOrderToBasket
     reorder = yield* select(getReorder, payload.items)
   }
   if (reorder.items.length === 0) return refuseReorder(reorder)
+  // Where the answer to "Edit order" is late, the ticket already offers "Order again": the dishes come back once.
+  yield* put(orderEditEnded(payload.id))
   const open = yield* select(getOpenPayment)
   // What the customer has chosen during the wait must not go: then the order joins the basket.
   const isChanged = takeOut(yield* select(getAllLines), before).length > 0
