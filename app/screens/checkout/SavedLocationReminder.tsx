@@ -12,7 +12,12 @@ import { CaretIcon } from '../../icons/arrows'
 import { EditPenCircleIcon } from '../../icons/pens'
 import { navigate } from '../../platform/navigation'
 import { isNewSavedLocationFlowEnabled } from '../../selectors/configuration'
-import { getDeliveryLocation, getHasSavedLocationsEnabled, getSelectedLocationUri } from '../../selectors/location'
+import {
+  getDeliveryLocation,
+  getHasSavedLocationsEnabled,
+  getSelectedLocationUri,
+  getSelectedSavedLocation,
+} from '../../selectors/location'
 import { getIfDeliveryFlow } from '../../selectors/orderFlow'
 import { editSavedLocationIconClicked } from '../../state/analytics'
 import { selectedLocationUri } from '../../state/location'
@@ -26,7 +31,7 @@ export function usePlaceOfOrder() {
   const isEnabled = useSelector(getHasSavedLocationsEnabled)
   const isOffered = useSelector(isNewSavedLocationFlowEnabled)
   const isDelivery = useSelector(getIfDeliveryFlow)
-  const place = useSavedPlaceAt(point, isEnabled)
+  const place = useSavedPlaceAt(point, isEnabled, useSelector(getSelectedSavedLocation))
   return isDelivery && isOffered ? place : undefined
 }
 
