@@ -9,7 +9,8 @@ import type {
 } from '../app/types/orders'
 import { tellCustomer } from './push'
 import { arrivalHeard, stepTexts } from './seed/orderTexts'
-import { now, type StoredOrder, type World } from './world'
+import { texts } from './seed/texts'
+import { now, say, type StoredOrder, type World } from './world'
 
 type Phase = HistoryStep['phase']
 
@@ -161,7 +162,6 @@ function setPart(order: StoredOrder, status: ChannelStatus, phase: Phase, at: nu
 }
 
 const news: Names = { en: 'There is news about your order', ar: 'هناك جديد بخصوص طلبك' }
-const cardDeclined = 'Card declined'
 
 function tell(world: World, order: StoredOrder, text = news, more: Record<string, string> = {}) {
   if (order.payment === 'silent') return
@@ -177,7 +177,8 @@ function take(
 ) {
   if (status === 'Unsubmitted' && order.payment === 'declined') {
     setStatus(world, order, 'Payment Failed', at)
-    return tell(world, order, news, { error: cardDeclined })
+    const customer = world.customers.find(({ id }) => id === order.customerId)
+    return tell(world, order, news, { error: say(texts.cardDeclined, customer?.preferredLocale ?? 'en') })
   }
   if (status) setStatus(world, order, status, at)
   if (part && phase) setPart(order, part, phase, at)

@@ -68,8 +68,9 @@ test('an order can be cancelled until its time is over', async () => {
   expect((await ask(`DELETE /v1/orders/${inTime.id}`, { customer })).status).toBe(204)
 })
 
-test('a declined payment reaches the customer by push, a silent one does not', async () => {
+test('a declined payment reaches the customer by push in their language, a silent one does not', async () => {
   const ask = openWorld()
+  await ask(`PATCH /practice/customers/${customer}`, { body: { preferredLocale: 'ar' } })
   const pushes = await ask.pushes(customer)
   await ask('PATCH /practice/settings', { body: { payment: 'declined' } })
   const declined = await makeOrder(ask, { run: true })
@@ -78,7 +79,7 @@ test('a declined payment reaches the customer by push, a silent one does not', a
   await wait(ask, 9)
   expect((await read(ask, declined)).order.status).toBe('Payment Failed')
   expect((await read(ask, silent)).order.status).toBe('Submitted to POS')
-  expect((await pushes()).map(({ data }) => data['error'])).toEqual(['Card declined'])
+  expect((await pushes()).map(({ data }) => data['error'])).toEqual(['تم رفض البطاقة'])
 })
 
 test('the driver comes nearer with every look', async () => {
