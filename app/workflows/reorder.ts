@@ -51,7 +51,8 @@ function* handleReorder({ payload, meta }: ReturnType<typeof doLoadOrderToBasket
     reorder = yield* select(getReorder, payload.items)
   }
   if (reorder.items.length === 0) return refuseReorder(reorder)
-  // Where the answer to "Edit order" is late, the ticket already offers "Order again": the dishes come back once.
+  // Where the answer to "Edit order" is late, the ticket already offers "Order again": the dishes come back once. During the
+  // wait above the mark must stay: it keeps the open payment, which tells the lines that are still in the basket.
   yield* put(orderEditEnded(payload.id))
   const open = yield* select(getOpenPayment)
   // What the customer has chosen during the wait must not go: then the order joins the basket.
@@ -122,7 +123,6 @@ function* finishEdits() {
     }
     orders.delete(order)
     if (!(yield* select(getEditedOrders)).includes(order.id)) continue
-    yield* put(orderEditEnded(order.id))
     yield* put(doLoadOrderToBasket(order, 'home', true))
     yield* makeCustomerCall(apiEndpoints.editOrder(order.id), { isEdited: true })
   }

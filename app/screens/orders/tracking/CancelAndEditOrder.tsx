@@ -137,7 +137,6 @@ function useOrderChange(order: PlacedOrder) {
     if (isGroupOrderActive(store.getState())) return
     // The workflow has finished it where the menu had to be loaded anew meanwhile.
     const isAwaited = getEditedOrders(store.getState()).includes(order.id)
-    dispatch(orderEditEnded(order.id))
     if (!isAwaited || getUserId(store.getState()) !== customer) return
     if (isStillShown()) navigate('Home')
     dispatch(doLoadOrderToBasket({ ...order, items: reorder.items }, 'home', true))
