@@ -102,7 +102,7 @@ test('an order to one of two flats at the same point names neither, unless the c
     useSavedPlaceAt(home!, true),
     useSavedPlaceAt(home!, true, upstairs),
   ])
-  await app.until(() => queryClient.isFetching() === 0)
+  await app.until(() => result.current[0] && queryClient.isFetching() === 0)
   expect(result.current.map(place => place?.name)).toEqual(['Work', undefined, 'Mother'])
 })
 
