@@ -15,15 +15,10 @@ import {
 import { appStateChange, getGeoLocationPermissions, invalidateSession, signOut } from '../../state/session'
 import { handleForegroundEvent } from '../foreground'
 import { until, untilSessionEnds, untilSignOut, watchLatest, watchLoad } from '../watch'
-import {
-  asChoiceOfPlace,
-  handleCheckOrderFlowAsync,
-  handleConfirmBasketChange,
-  handleRejectBasketChange,
-  handleReturnToConfirmedPlace,
-} from './basketChange'
+import { handleConfirmBasketChange, handleRejectBasketChange } from './basketChange'
 import { handleDeletedPlace, handleLocation, handleMovedPlace, handleSelectAnotherRestaurant } from './confirmChannel'
 import { handleSavedLocationAsync } from './confirmDelivery'
+import { asChoiceOfPlace, handleCheckOrderFlowAsync, handleReturnToConfirmedPlace } from './confirmedPlace'
 import { handleConfirmRestaurant } from './confirmRestaurant'
 import { findDeliveryAvailability, findLostAvailability, handleDeliveryMenuByLocation } from './deliveryArea'
 import { startLocationProcess } from './findPosition'
